@@ -1,12 +1,12 @@
 namespace WindingKeep.Core;
 
-/// <summary>Each time its figure begins a clip, one of the figure's numbers is drawn anew, so that equal figures differ.</summary>
+/// <summary>Draws one of the figure's numbers anew each time the figure begins a certain clip, so that equal figures differ.</summary>
 public sealed class AnimRandomFloatParam : Component
 {
     Figure? figure;
     bool isPlaying;
 
-    /// <summary>The clip that is waited for.</summary>
+    /// <summary>The clip whose beginning is waited for.</summary>
     public string state { get; set; } = "";
     public string paramName { get; set; } = "";
     public float minValue { get; set; }

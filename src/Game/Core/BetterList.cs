@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>A growable array that keeps its room when it is emptied, for what is filled again and again.</summary>
+/// <summary>A growable array that keeps its memory when it is cleared, for lists that are filled again and again.</summary>
 public sealed class BetterList<T> : IEnumerable<T>
 {
     const int FirstRoom = 32;
@@ -27,7 +27,7 @@ public sealed class BetterList<T> : IEnumerable<T>
         buffer![size++] = item;
     }
 
-    /// <summary>A place that is none yet means the end.</summary>
+    /// <summary>Appends the item when the index is negative or beyond the end.</summary>
     public void Insert(int place, T item)
     {
         Add(item);
@@ -55,7 +55,7 @@ public sealed class BetterList<T> : IEnumerable<T>
         buffer[size] = default!;
     }
 
-    /// <summary>Takes the last one; the type's own nothing when there is none.</summary>
+    /// <summary>Removes and returns the last item. Returns the default value when the list is empty.</summary>
     public T? Pop()
     {
         if (buffer is null || size == 0) return default;
@@ -76,7 +76,7 @@ public sealed class BetterList<T> : IEnumerable<T>
 
     public void Release() => (size, buffer) = (0, null);
 
-    /// <summary>Equal ones keep their order.</summary>
+    /// <summary>Sorts in place. Equal items keep their order.</summary>
     public void Sort(Comparison<T> compare)
     {
         for (var i = 1; i < size; i++)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>Where the game's tables, texts, art and sounds lie: beside the program, unless a setting names another folder.</summary>
+/// <summary>The folder of the game's tables, texts, art and sounds: beside the program, unless an environment variable names another.</summary>
 public static class ContentFolder
 {
     const string Setting = "WINDING_KEEP_CONTENT";

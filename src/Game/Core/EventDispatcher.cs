@@ -2,7 +2,7 @@ namespace WindingKeep.Core;
 
 public enum EventID { None, OnPreviewBtnDown, OnPreviewBtnUp, OnMonsterDie, OnGoblinDie }
 
-/// <summary>Tells whoever listens, at once and in the order of registration. It lives as long as the world.</summary>
+/// <summary>Calls an event's listeners at once, in the order of registration. There is one dispatcher per world.</summary>
 public sealed class EventDispatcher
 {
     static readonly WorldLocal<EventDispatcher> dispatchers = new(() => new EventDispatcher());
@@ -11,7 +11,7 @@ public sealed class EventDispatcher
 
     public static EventDispatcher Instance => dispatchers.Value;
 
-    /// <summary>As long as there is a game.</summary>
+    /// <summary>True while there is a world, and with it a dispatcher.</summary>
     public static bool HasInstance() => World.CurrentOrNull is not null;
 
     public void RegisterListener(EventID id, Action<object?> callback) => listeners[id] = listeners.GetValueOrDefault(id) + callback;
@@ -26,7 +26,7 @@ public sealed class EventDispatcher
     public void ClearAllListener() => listeners.Clear();
 }
 
-/// <summary>The same, said by whoever listens or tells.</summary>
+/// <summary>Shortcuts to <see cref="EventDispatcher"/> for components.</summary>
 public static class EventDispatcherExtension
 {
     public static void RegisterListener(this Component _, EventID id, Action<object?> callback) => EventDispatcher.Instance.RegisterListener(id, callback);

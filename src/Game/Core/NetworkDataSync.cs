@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>A view that reads the account anew after each answer of the server, the latest enabled first.</summary>
+/// <summary>A view that reads the account anew after each answer of the server. The view that was enabled last is updated first.</summary>
 public abstract class NetworkDataSync : Component
 {
     static readonly WorldLocal<List<NetworkDataSync>> views = new(() => []);
@@ -16,7 +16,7 @@ public abstract class NetworkDataSync : Component
 
     public virtual void SyncNetworkData() { }
 
-    /// <summary>One that fails keeps neither the others nor whoever has asked the server from going on.</summary>
+    /// <summary>Updates all enabled views. A view that fails stops neither the others nor the caller.</summary>
     public static void SyncAll()
     {
         var now = ListNetworkData.ToArray();

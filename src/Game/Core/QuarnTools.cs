@@ -1,6 +1,6 @@
 namespace Tarvik.GUI;
 
-/// <summary>Sounds of the interface: a burst of equal clicks or hits is one sound.</summary>
+/// <summary>Plays sounds of the interface. Equal sounds that follow each other within a tenth of a second are played once.</summary>
 public static class QuarnTools
 {
     const double ShortestPause = 0.1;
@@ -20,7 +20,7 @@ public static class QuarnTools
         set => World.Current.Settings.Set("Sound", value);
     }
 
-    /// <summary>True when the sound is heard.</summary>
+    /// <summary>Returns false when nothing can be heard: too soon after the same sound, too quiet, or unknown.</summary>
     public static bool PlaySound(string name, float volume = 1, float tune = 0)
     {
         var (world, before) = (World.Current, last.Value);

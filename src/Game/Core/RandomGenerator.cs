@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>A roll with a chance in percent.</summary>
+/// <summary>A random yes or no, with a chance in percent.</summary>
 public abstract class RandomGenerator(int prob)
 {
     public int Prob { get; protected set; } = prob;
@@ -13,7 +13,10 @@ public sealed class TrueRandomGenerator(int prob) : RandomGenerator(prob)
     public override bool CheckRandom() => World.Current.Random.Float() <= Prob / 100f;
 }
 
-/// <summary>Becomes likelier with every failure, so that neither luck nor misfortune lasts; in the long run the chance is the one named.</summary>
+/// <summary>
+/// Raises the chance with every failure, so that streaks of luck or bad luck stay short. In the long run the chance is the one
+/// given.
+/// </summary>
 public sealed class PseudoRandomGenerator : RandomGenerator
 {
     const int Least = 1, Most = 40;

@@ -1,15 +1,15 @@
 namespace WindingKeep.Core;
 
-/// <summary>A bag of rewards, a price or a loot table: codes with their counts, in the order in which they were added.</summary>
+/// <summary>Counts by reward code, in the order in which they were added. Used for rewards, prices and loot tables.</summary>
 public class RewardChung : OrderedDictionary<string, long>
 {
     public const string GEM = "Gem", GOLD = "Gold", SHARD = "Shard", RUNE = "Rune", STAR = "Star", THELUC = "TheLuc", PVPTICKET = "VP_PVPTicket";
     public const string CardPrefix = "Card_", SkinPrefix = "Skin_", ItemPrefix = "VP_", ChestPrefix = "Chest_", QualityPrefix = "Quality_";
-    /// <summary>Experience of the tower that is named after it, and of one tower of the quality that is.</summary>
+    /// <summary>Experience for the tower named after the prefix, and for one random tower of the quality named after it.</summary>
     public const string MasteryPrefix = "MasteryExp_", RandomMasteryPrefix = "MasteryExpRandom_";
-    /// <summary>Experience of any tower, of each, and of each in the deck.</summary>
+    /// <summary>Experience for one random tower, for every tower, and for every tower in the deck.</summary>
     public const string RandomMastery = "MasteryExpTowerRandom", AllMastery = "MasteryExpAll", DeckMastery = "MasteryExpPlayChapter";
-    /// <summary>Before the name of a chest that holds ten times the cards.</summary>
+    /// <summary>The prefix in the name of a chest that holds ten times the cards.</summary>
     public const string Tenfold = "X10";
 
     public RewardChung() { }
@@ -45,7 +45,7 @@ public class RewardChung : OrderedDictionary<string, long>
     long GetValueOrDefault(string code) => TryGetValue(code, out var count) ? count : 0;
 }
 
-/// <summary>What a chest with a name holds.</summary>
+/// <summary>The contents of a chest.</summary>
 public class ChestReward : RewardChung
 {
     public string Name = "";
@@ -55,7 +55,7 @@ public class ChestReward : RewardChung
     public ChestReward(ChestReward other) : base(other) => Name = other.Name;
 }
 
-/// <summary>What a battle, a claim or an event pays out.</summary>
+/// <summary>What a battle, a claim or an event pays out, chests included.</summary>
 public class GeneralReward : RewardChung
 {
     public ChestReward[]? Chests;
@@ -76,7 +76,7 @@ public class GeneralReward : RewardChung
 
     public long GetTotalGoldInChest() => Chests?.Sum(chest => chest.GetGold()) ?? 0;
 
-    /// <summary>One plain bag of everything, chests included.</summary>
+    /// <summary>Returns one plain bag with everything, including the contents of the chests.</summary>
     public RewardChung ShortenToRewardChung()
     {
         var all = new RewardChung(this);

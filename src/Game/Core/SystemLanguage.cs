@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>The language of the user's system by its English name.</summary>
+/// <summary>Finds out the language and region of the user's system.</summary>
 public static class SystemLanguage
 {
     static readonly Dictionary<string, string> names = new()
@@ -14,15 +14,15 @@ public static class SystemLanguage
 
     public static string Name => Of(Code);
 
-    /// <summary>Where the user's system is at home, by two letters.</summary>
+    /// <summary>Two letters, like "VN". Empty when the system names no region.</summary>
     public static string Region => RegionOf(Code);
 
-    /// <summary>The first setting that says something counts; an empty one is none.</summary>
+    /// <summary>The first of the settings that isn't empty, like "vi_VN.UTF-8". Empty when none is set.</summary>
     public static string Code => settings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(code => !string.IsNullOrEmpty(code)) ?? "";
 
-    /// <summary>From a code like "vi_VN.UTF-8".</summary>
+    /// <summary>Returns the English name of the language in a code like "vi_VN.UTF-8", and "English" for an unknown one.</summary>
     public static string Of(string code) => code.Length >= 2 && names.TryGetValue(code[..2].ToLowerInvariant(), out var name) ? name : "English";
 
-    /// <summary>"VN" from a code like "vi_VN.UTF-8"; nothing from one that names no region.</summary>
+    /// <summary>Returns "VN" for "vi_VN.UTF-8", and an empty text for a code without a region.</summary>
     public static string RegionOf(string code) => code.Length >= 5 && code[2] is '_' or '-' ? code[3..5].ToUpperInvariant() : "";
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>Notes for the makers, with the name of who speaks.</summary>
+/// <summary>Writes notes for developers to the log, each with its channel.</summary>
 public static class TarvikLog
 {
     public static void LogEditorOnly(string msg, string chanel = "", string htmlColor = "") => World.Current.Log.Note(Write(msg, chanel, htmlColor));

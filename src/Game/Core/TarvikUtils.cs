@@ -2,7 +2,7 @@ namespace WindingKeep.Core;
 
 public static class TarvikUtils
 {
-    /// <summary>Does something later, as long as its owner is there and at work; none when it isn't even now.</summary>
+    /// <summary>Runs an action after a wait in seconds, unless the component stops running before. Returns null when it isn't running now.</summary>
     public static Routine? DoAction(Component? behaviour, Action? action, float wait, bool ignoreTimeScale = false) =>
         behaviour is { IsRunning: true } ? behaviour.StartRoutine(CoAction(action, wait, ignoreTimeScale)) : null;
 
@@ -12,7 +12,7 @@ public static class TarvikUtils
         action?.Invoke();
     }
 
-    /// <summary>Distinct numbers from 0 up to, not including, the bound, in the order drawn.</summary>
+    /// <summary>Draws n different numbers from 0 to maxIndex - 1, in random order. Returns fewer when there aren't n.</summary>
     public static List<int> GetRandomListIndex(int maxIndex, int n)
     {
         var left = Enumerable.Range(0, Math.Max(0, maxIndex)).ToList();
@@ -34,10 +34,10 @@ public static class TarvikUtils
 
     public static bool CheckLayerMask(LayerMask mask, ObjectLayer layer) => mask.Has(layer);
 
-    /// <summary>On the ground, whatever the heights.</summary>
+    /// <summary>Measures on the ground: heights don't count.</summary>
     public static bool IsOutOfRange(Vector3 origin, Vector3 point, float range) => !IsInSideOfRange(origin, point, range);
 
-    /// <summary>The same for a box between two corners, with the place in it that is nearest, at the height of its middle.</summary>
+    /// <summary>Measures from the point of a box that is nearest, and returns that point at half the box's height.</summary>
     public static bool IsOutOfRange((Vector3 Min, Vector3 Max) box, Vector3 point, float range, out Vector3 closest)
     {
         closest = Vector3.Clamp(point, box.Min, box.Max) with { Y = (box.Min.Y + box.Max.Y) / 2 };
@@ -46,7 +46,7 @@ public static class TarvikUtils
 
     public static string GetActiveSceneName() => GameScenes.NameOf(World.Current.ActiveScene);
 
-    /// <summary>Writes down the way that a navigation knows between two places, over the ground that may be walked on.</summary>
+    /// <summary>Fills the list with the path that the navigation finds between two points. Returns false when it finds none.</summary>
     public static bool GetPath(List<Vector3> path, Vector3 from, Vector3 to, LayerMask mask, Func<Vector3, Vector3, LayerMask, IEnumerable<Vector3>?> navigation)
     {
         path.Clear();
@@ -54,7 +54,7 @@ public static class TarvikUtils
         return path.Count > 0;
     }
 
-    /// <summary>Along its corners; -1 for a way that leads nowhere.</summary>
+    /// <summary>Returns the length of a path along its corners, or -1 when it has none.</summary>
     public static float GetPathLength(IReadOnlyList<Vector3>? path)
     {
         if (path is null or []) return -1;

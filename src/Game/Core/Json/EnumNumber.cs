@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace WindingKeep.Core;
 
-/// <summary>Enumerations travel as whole numbers. The usual way also knows their names, and learning those delays the start.</summary>
+/// <summary>
+/// Reads and writes enumerations as whole numbers. The built-in converter also learns the names of their members, which delays
+/// the start.
+/// </summary>
 sealed class EnumNumber : JsonConverterFactory
 {
     public override bool CanConvert(Type type) => type.IsEnum && Enum.GetUnderlyingType(type) == typeof(int);

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace WindingKeep.Core;
 
 /// <summary>
-/// The one way in which tables, requests, answers and stored battles become text and back. Member names are the keys as
-/// they stand; what a text leaves out keeps the constructor's value, what it has too much is ignored.
+/// Converts all tables, requests, answers and stored battles to JSON and back. The keys are the names of the members. A member
+/// that the text lacks keeps the value from the constructor; an unknown key is ignored.
 /// </summary>
 public static class Json
 {
@@ -27,7 +27,7 @@ public static class Json
 
     public static T? Read<T>(JsonElement value) => value.Deserialize<T>(options);
 
-    /// <summary>Keeps the order of members and the way in which numbers were written.</summary>
+    /// <summary>Parses a text without converting it: members keep their order, and numbers the way in which they were written.</summary>
     public static JsonElement Tree(ReadOnlySpan<byte> text)
     {
         var reader = new Utf8JsonReader(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
@@ -38,7 +38,7 @@ public static class Json
 
     public static byte[] WriteBytes<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, options);
 
-    /// <summary>An independent copy, by way of its text.</summary>
+    /// <summary>Returns an independent copy, made by writing and reading the value.</summary>
     public static T Copy<T>(T value) => Read<T>(WriteBytes(value))!;
 
     static void InheritedFirst(JsonTypeInfo type)

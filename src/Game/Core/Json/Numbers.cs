@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>Writes decimals so that they can be told from whole numbers: 2.0, not 2.</summary>
+/// <summary>Writes decimals with a point or an exponent, so that they can be told from whole numbers: 2.0, not 2.</summary>
 sealed class FloatText : JsonConverter<float>
 {
     public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetSingle();

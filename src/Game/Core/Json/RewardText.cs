@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>A reward bag is an object whose members are reward codes, beside the few members of its own.</summary>
+/// <summary>Reads and writes a reward bag as an object whose keys are reward codes, beside the bag's few members of its own.</summary>
 sealed class RewardText : JsonConverterFactory
 {
     public override bool CanConvert(Type type) => typeof(RewardChung).IsAssignableFrom(type);
@@ -19,7 +19,7 @@ sealed class RewardText : JsonConverterFactory
                 var name = reader.GetString()!;
                 reader.Read();
                 if (ReadOwn(ref reader, bag, name, options)) continue;
-                // Every whole number counts, however large; whatever else stands there is no reward.
+                // Any whole number is a count. Other values are no rewards and are skipped.
                 if (reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out var count)) bag[name] = count;
                 else reader.Skip();
             }

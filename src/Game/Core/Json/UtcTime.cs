@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>All stored times are UTC, written without a zone and to the millisecond.</summary>
+/// <summary>Writes times in UTC, without a zone and to the millisecond. A time that names no zone is read as UTC.</summary>
 sealed class UtcTime : JsonConverter<DateTime>
 {
     const string Format = "yyyy-MM-ddTHH:mm:ss.fff";

@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>Arrays for a moment's use, on any thread. Their lengths are powers of two, and they keep what was in them.</summary>
+/// <summary>Arrays for short use, on any thread. Their lengths are powers of two, and they aren't cleared in between.</summary>
 public static class ArrayPool<T>
 {
     const int Lengths = 31, Longest = 1 << 29;

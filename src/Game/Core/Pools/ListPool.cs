@@ -1,11 +1,11 @@
 namespace WindingKeep.Core;
 
-/// <summary>Lists for a moment's use, on any thread. Each is released once and not used afterwards.</summary>
+/// <summary>Lists for short use, on any thread. Release each list once, and don't use it afterwards.</summary>
 public sealed class ListPool<T> : Pool<List<T>>
 {
     const int MaxCapacitySearchLength = 8;
 
-    /// <summary>The newest that is large enough, else the largest of the latest, grown.</summary>
+    /// <summary>Searches the latest few lists. Returns the newest that is large enough; if there is none, enlarges the largest of them.</summary>
     public static List<T> Claim(int capacity)
     {
         lock (Waiting)

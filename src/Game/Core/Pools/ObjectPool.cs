@@ -1,12 +1,12 @@
 namespace WindingKeep.Core;
 
-/// <summary>Forgets what it knew before it waits for its next use.</summary>
+/// <summary>An object that can be used again through an <see cref="ObjectPool{T}"/>. It clears itself when it enters the pool.</summary>
 public interface IAstarPooledObject
 {
     void OnEnterPool();
 }
 
-/// <summary>Plain objects for a moment's use.</summary>
+/// <summary>Plain objects for short use. Releasing one twice throws.</summary>
 public sealed class ObjectPool<T> : Pool<T> where T : class, IAstarPooledObject, new()
 {
     public static void Release(T released)
@@ -27,7 +27,7 @@ public sealed class ObjectPool<T> : Pool<T> where T : class, IAstarPooledObject,
     }
 }
 
-/// <summary>Stacks for a moment's use. One that is released twice still serves one user at a time.</summary>
+/// <summary>Stacks for short use. Releasing one twice is only logged, and it still serves one user at a time.</summary>
 public sealed class StackPool<T> : Pool<Stack<T>>
 {
     public static void Release(Stack<T> stack)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>What <see cref="PoolManager"/> does, said of the template or the thing itself.</summary>
+/// <summary>Shortcuts to <see cref="PoolManager"/> for templates, objects and components.</summary>
 public static class ObjectPoolExtensions
 {
     public static void CreatePool(this Template template, int initialPoolSize = 0) => PoolManager.CreatePool(template, initialPoolSize);
@@ -8,7 +8,7 @@ public static class ObjectPoolExtensions
     public static SceneObject Spawn(this Template template, SceneObject? parent = null, Vector3 position = default, Vector3 rotation = default) =>
         PoolManager.Spawn(template, parent, position, rotation);
 
-    /// <summary>Answers a component of what comes out of the pool.</summary>
+    /// <summary>Returns a component of the spawned object, or null when it has none of this type.</summary>
     public static T? Spawn<T>(this Template template, SceneObject? parent = null, Vector3 position = default, Vector3 rotation = default) where T : class =>
         template.Spawn(parent, position, rotation).Get<T>();
 

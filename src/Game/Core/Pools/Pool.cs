@@ -1,6 +1,6 @@
 namespace WindingKeep.Core;
 
-/// <summary>What all pools of plain things have in common. Games side by side share them.</summary>
+/// <summary>The base of all pools of plain objects. The worlds of a process share them.</summary>
 public abstract class Pool<T> where T : class, new()
 {
     protected static List<T> Waiting { get; } = [];

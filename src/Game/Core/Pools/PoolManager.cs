@@ -3,8 +3,8 @@ namespace WindingKeep.Core;
 public enum StartupPoolMode { Awake, Start, CallManually }
 
 /// <summary>
-/// Objects of the interface that come and go, like rows and flying coins. Only templates with a pool are kept; copies of others
-/// are made and destroyed. A battle's own are in <see cref="SimplePool"/>.
+/// Reuses objects of the interface that come and go, like rows and flying coins. Only templates with a pool are reused; copies of
+/// others are created and destroyed. The objects of a battle are in <see cref="SimplePool"/>.
 /// </summary>
 public sealed class PoolManager : SingletonMono<PoolManager>
 {
@@ -15,7 +15,6 @@ public sealed class PoolManager : SingletonMono<PoolManager>
 
     bool startupPoolsCreated;
 
-    /// <summary>When the first pools are filled.</summary>
     public StartupPoolMode startupPoolMode { get; set; }
     public List<StartupPool> startupPools { get; } = [];
 
@@ -38,7 +37,7 @@ public sealed class PoolManager : SingletonMono<PoolManager>
         if (startupPoolMode == StartupPoolMode.Start) CreateStartupPools();
     }
 
-    /// <summary>Once, however often it is asked.</summary>
+    /// <summary>Does nothing from the second call on.</summary>
     public void CreateStartupPools()
     {
         if (startupPoolsCreated) return;
@@ -76,7 +75,7 @@ public sealed class PoolManager : SingletonMono<PoolManager>
         return null;
     }
 
-    /// <summary>What no pool has handed out is destroyed.</summary>
+    /// <summary>Gives an object back to its pool. Destroys it when it didn't come from one.</summary>
     public static void Recycle(SceneObject? thing)
     {
         if (thing is null) World.Current.Log.Error("NullReference key on Recycle");
@@ -93,7 +92,7 @@ public sealed class PoolManager : SingletonMono<PoolManager>
         thing.SetParent(Own.Object);
     }
 
-    /// <summary>Everything that was handed out, or all of one template.</summary>
+    /// <summary>Recycles all spawned objects, or only those of one template.</summary>
     public static void RecycleAll(Template? template = null)
     {
         var found = ListPool<SceneObject>.Claim();
@@ -125,7 +124,7 @@ public sealed class PoolManager : SingletonMono<PoolManager>
         return list;
     }
 
-    /// <summary>The pool stays, empty.</summary>
+    /// <summary>Destroys the objects that wait in the template's pool. The pool itself stays.</summary>
     public static void DestroyPooled(Template template)
     {
         if (!Own.pooledObjects.TryGetValue(template, out var pool)) return;

@@ -1,8 +1,8 @@
 namespace WindingKeep.Core;
 
 /// <summary>
-/// Objects of a battle that are used again and again: first in, first out, per template. Each time one is handed out a new
-/// life begins, so that nobody mistakes it for what it was before.
+/// Reuses the objects of a battle, first in, first out per template. Each use is a new life of the object, so that whatever
+/// remembers an earlier one doesn't take it for the same.
 /// </summary>
 public static class SimplePool
 {
@@ -11,7 +11,7 @@ public static class SimplePool
         public readonly Dictionary<Template, Queue<SceneObject>> Waiting = [];
     }
 
-    /// <summary>Marks what came out of a pool.</summary>
+    /// <summary>Marks an object that came out of a pool.</summary>
     public sealed class PoolMember : Component
     {
         internal Queue<SceneObject>? MyPool;
@@ -36,7 +36,7 @@ public static class SimplePool
         return spawned;
     }
 
-    /// <summary>None for a life time of 0 or less.</summary>
+    /// <summary>Spawns an object that is despawned after so many seconds. Returns null when the time is 0 or less.</summary>
     public static SceneObject? SpawnAutoDespawn(Template template, Vector3 position, Vector3 rotation, float liveTime, bool ignoreTimeScale = false, bool isActive = true)
     {
         if (liveTime <= 0) return null;
@@ -46,7 +46,7 @@ public static class SimplePool
         return spawned;
     }
 
-    /// <summary>Makes copies in advance and answers them.</summary>
+    /// <summary>Adds copies to the pool and returns them.</summary>
     public static SceneObject[] Preload(Template template, int quantity)
     {
         var made = new SceneObject[quantity];
@@ -55,7 +55,7 @@ public static class SimplePool
         return made;
     }
 
-    /// <summary>Gives an object back; twice does no harm, and what no pool knows is destroyed.</summary>
+    /// <summary>Gives an object back to its pool. A second call does no harm. Destroys the object when it didn't come from a pool.</summary>
     public static void Despawn(SceneObject? thing)
     {
         if (thing == null) return;
@@ -71,7 +71,7 @@ public static class SimplePool
         pool.Enqueue(thing);
     }
 
-    /// <summary>Destroys what waits. Objects that are out return to their forgotten pool and end with the scene.</summary>
+    /// <summary>Destroys all waiting objects. Those in use return to a pool that nothing reads any more, and are destroyed with the scene.</summary>
     public static void ClearPool()
     {
         foreach (var queue in pools.Value.Waiting.Values)
@@ -79,7 +79,7 @@ public static class SimplePool
         pools.Value.Waiting.Clear();
     }
 
-    /// <summary>The same for one template.</summary>
+    /// <summary>Destroys the waiting objects of one template, like <see cref="ClearPool"/>.</summary>
     public static void ClearAllPoolType(Template? template)
     {
         if (template is null || !pools.Value.Waiting.Remove(template, out var queue)) return;
