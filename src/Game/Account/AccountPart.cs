@@ -1,14 +1,14 @@
 namespace WindingKeep.Account;
 
 /// <summary>
-/// A part of the account that can be asked for by name and always travels whole. This list is all that game and server know of
-/// the parts: whoever gives <see cref="UserInfo"/> something new to hold says here how it is taken over.
+/// A part of the account that can be asked for by name and is always sent whole. Game and server know the parts only from this
+/// list: a new field of <see cref="UserInfo"/> needs a line here that copies it.
 /// </summary>
 public sealed record AccountPart(string Name, Action<UserInfo, UserInfo> Copy)
 {
     static readonly Action<UserInfo, UserInfo> sideModes = static (from, to) => to.modePhuDatas = from.modePhuDatas ?? to.modePhuDatas;
 
-    /// <summary>What is absent leaves the other account as it was.</summary>
+    /// <summary>Each copies from the first account to the second. What the first lacks stays as it is in the second.</summary>
     public static readonly IReadOnlyList<AccountPart> All =
     [
         new("gamer", static (from, to) => (to.gamer, to.premiumData) = (from.gamer ?? to.gamer, from.premiumData ?? to.premiumData)),

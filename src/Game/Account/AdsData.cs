@@ -1,9 +1,9 @@
 namespace WindingKeep.Account;
 
-/// <summary>What was taken today for videos, and for gems in their place.</summary>
+/// <summary>What the player has taken today for watching videos, or for gems instead.</summary>
 public class AdsData
 {
-    /// <summary>Nothing yet when that day is over: the server has begun to count anew.</summary>
+    /// <summary>Empty once the day is over, because the server has begun to count anew.</summary>
     public static AdsData Today => UserInfo.Current.adsData is { } today && ServerClock.Now < today.nextResetTime ? today : new AdsData();
 
     public string? ID { get; set; }

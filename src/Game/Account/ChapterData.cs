@@ -9,7 +9,7 @@ public class ChapterData : IComparable<ChapterData>
     public int numPlays;
     public int failCount;
     public int highestWave;
-    /// <summary>The normal mode, then each hard level.</summary>
+    /// <summary>The normal mode first, then each hard level.</summary>
     public HardModeData[] hardModeDatas = [];
 
     public bool IsTaken(int chest, int level = 0) => hardModeDatas.ElementAtOrDefault(level)?.isTake.ElementAtOrDefault(chest) ?? false;
@@ -19,7 +19,7 @@ public class ChapterData : IComparable<ChapterData>
 
 public class HardModeData
 {
-    /// <summary>Counted from 0; -1 when none was survived.</summary>
+    /// <summary>The last wave survived, counted from 0. -1 if none was.</summary>
     public int highestWave;
     public List<bool> isTake = [];
 }

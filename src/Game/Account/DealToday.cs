@@ -1,11 +1,11 @@
 namespace WindingKeep.Account;
 
-/// <summary>Something that the shop has for half a day.</summary>
+/// <summary>An offer that the shop has for half a day.</summary>
 public class DealToday
 {
     public const int HoursOpen = 12;
 
-    /// <summary>Noon or midnight, whichever comes first. Then others take their place.</summary>
+    /// <summary>Returns the next noon or midnight, when other deals replace the present ones.</summary>
     public static DateTime NextChange(DateTime now) => now.Date.AddHours((now.Hour / HoursOpen + 1) * HoursOpen);
 
     public string? ID;

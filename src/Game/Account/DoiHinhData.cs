@@ -1,6 +1,6 @@
 namespace WindingKeep.Account;
 
-/// <summary>A deck.</summary>
+/// <summary>A deck of towers.</summary>
 public class DoiHinhData
 {
     public string? ID;

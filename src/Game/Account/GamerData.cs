@@ -1,9 +1,9 @@
 namespace WindingKeep.Account;
 
-/// <summary>Everybody plays online, if only with the server in his own device.</summary>
+/// <summary>Every player is online, if only with the server in the game's own process.</summary>
 public enum PlayMode { Online, Offline }
 
-/// <summary>Profile and wallet. Gold, shards and runes never go below 0; gems may.</summary>
+/// <summary>A player's profile and wallet. Gold, shards and runes never fall below 0; gems may.</summary>
 public class GamerData
 {
     public long GID;

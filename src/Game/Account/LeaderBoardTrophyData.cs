@@ -1,6 +1,6 @@
 namespace WindingKeep.Account;
 
-/// <summary>A row of the trophy leaderboard, and a player's result of a season.</summary>
+/// <summary>A row of the trophy leaderboard. Also a player's result of a season.</summary>
 public class LeaderBoardTrophyData : ServerSeasonPVPConfig
 {
     public long GID;

@@ -7,7 +7,7 @@ public class LeoThapData
     public int numPlayBattleToday;
     public DateTime nextFreePlayTime;
     public int rankIndex;
-    /// <summary>The battle that can go on, if any.</summary>
+    /// <summary>The interrupted battle that can be continued. Null or empty if there is none.</summary>
     public string? currentBattleID;
     public bool isExpire;
 }

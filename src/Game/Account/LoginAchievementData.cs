@@ -6,6 +6,6 @@ public class LoginAchievementData
     public int missionProgress;
     public DateTime RegisterTime;
 
-    /// <summary>From then on its quests and prizes are gone.</summary>
+    /// <summary>Returns when the quests and prizes for a new player end.</summary>
     public DateTime GetTimeEnd() => RegisterTime.AddDays(ConfigManager.afkRewardConfig?.maxDay ?? 0);
 }

@@ -9,7 +9,7 @@ public class MailData
     public MailContent? content;
     public MailStatus status;
     public DateTime sendTime = World.CurrentOrNull?.UtcNow ?? default;
-    /// <summary>The oldest version of the game that can claim it.</summary>
+    /// <summary>The oldest version of the game that can claim the mail.</summary>
     public int clientVersion;
 }
 

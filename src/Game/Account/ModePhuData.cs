@@ -1,6 +1,6 @@
 namespace WindingKeep.Account;
 
-/// <summary>A player's state of a side mode.</summary>
+/// <summary>A player's progress in a side mode.</summary>
 public class ModePhuData
 {
     public string modePhuName = "";

@@ -3,14 +3,14 @@ namespace WindingKeep.Account;
 public static partial class NewAccount
 {
     /// <summary>
-    /// What every account goes through once, new ones too. A stored player counts the steps that lie behind it, so new ones join at
-    /// the end.
+    /// Steps that every account goes through once, new accounts too. An account stores only how many it has behind it, so a new
+    /// step belongs at the end.
     /// </summary>
     static readonly Action<UserInfo>[] steps = [SkipLessons, OpenLessons, CountPurseInCoins];
 
-    /// <summary>Adds all that the present tables know and the account doesn't. Nothing is taken away.</summary>
-    /// <param name="version">How many steps the account has behind it.</param>
-    /// <returns>The same afterwards.</returns>
+    /// <summary>Adds whatever the tables know and the account lacks. Takes nothing away.</summary>
+    /// <param name="version">The number of steps that the account has behind it.</param>
+    /// <returns>The number of steps that it has behind it now.</returns>
     public static int BringUpToDate(UserInfo account, int version, DateTime now)
     {
         AddRecords(account, now);
@@ -48,7 +48,7 @@ public static partial class NewAccount
         account.lastSeasonPVP ??= [];
     }
 
-    /// <summary>The towers of the first deck at their first level; the others are still to be found.</summary>
+    /// <summary>Adds missing cards, skins and talents. The towers of the first deck start at level 1, the others at 0: not found yet.</summary>
     static void AddCollection(UserInfo account)
     {
         var gid = account.GID;
@@ -85,7 +85,7 @@ public static partial class NewAccount
         };
     }
 
-    /// <summary>Whoever had cleared the last chapter finds the next one open.</summary>
+    /// <summary>Adds missing levels, and opens the next chapter when the last one has been cleared.</summary>
     static void AddChapters(UserInfo account)
     {
         var chapters = account.chapterDatas ??= [];
@@ -103,7 +103,7 @@ public static partial class NewAccount
         for (var level = 0; level < design.Length; level++) Lengthen(chapter.hardModeDatas[level].isTake, design[level].rewardInWaves.Count);
     }
 
-    /// <summary>A tower that has left the game gives its place to the best one that is free.</summary>
+    /// <summary>Replaces each tower that is no longer in the game by the player's best tower that isn't in the deck.</summary>
     static void RepairDecks(UserInfo account)
     {
         var decks = account.listDoiHinh ??= [];
@@ -118,16 +118,19 @@ public static partial class NewAccount
         static bool Exists(string tower) => ConfigManager.towerConfig.GetTowerConfigInfor(tower) is not null;
     }
 
-    /// <summary>There were none to take.</summary>
+    /// <summary>
+    /// Finishes all lessons, because older games had none. <see cref="OpenLessons"/> starts them again for those who still need
+    /// them.
+    /// </summary>
     static void SkipLessons(UserInfo account) => account.tutorialInfors!.FinishAll();
 
-    /// <summary>Whoever has cleared the first chapter needs none any more.</summary>
+    /// <summary>Starts the lessons for players who haven't cleared the first chapter. The others don't need them any more.</summary>
     static void OpenLessons(UserInfo account)
     {
         if (!UserInfo.HasCleared(account.chapterDatas![0])) account.tutorialInfors = new TutorialInfor(account.GID);
     }
 
-    /// <summary>Two levels that gave half a coin each have become one.</summary>
+    /// <summary>Halves the level of the starting gold: two levels that gave half a coin each have become one.</summary>
     static void CountPurseInCoins(UserInfo account)
     {
         if (account.GetTalentInfo("GoldStart") is { currentLv: > 0 } purse) purse.currentLv = (purse.currentLv + 1) / 2;

@@ -1,8 +1,8 @@
 namespace WindingKeep.Account;
 
 /// <summary>
-/// Everything that a player owns from the beginning. A new account is an empty one that has been brought up to date, as older
-/// ones are whenever the tables have grown.
+/// Creates accounts and brings stored ones up to date. A new account is an empty one that was brought up to date, the way older
+/// ones are when the tables have grown.
 /// </summary>
 public static partial class NewAccount
 {
@@ -14,7 +14,7 @@ public static partial class NewAccount
         return account;
     }
 
-    /// <summary>A chapter in which nothing was achieved yet, with a place for each reward of each level.</summary>
+    /// <summary>Returns a chapter without progress, with a place for each reward of each level.</summary>
     public static ChapterData OpenChapter(long gid, int chapter)
     {
         var opened = new ChapterData { GID = gid, chapterID = chapter };

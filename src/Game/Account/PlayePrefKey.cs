@@ -1,9 +1,9 @@
 namespace WindingKeep.Account;
 
-/// <summary>Names of the flags that a player has on this device; each ends with the player's number.</summary>
+/// <summary>Names of the settings that this device keeps for each player. They contain the player's id.</summary>
 public static class PlayePrefKey
 {
-    /// <summary>Where games without a server kept the account and what they still had to say; these two are of the device.</summary>
+    /// <summary>Where games without a server kept the account and the requests still to be sent. These two are per device, not per player.</summary>
     public const string userInforDataKey = "UserInforData", requestDataKey = "RequestData";
 
     public static string GetGrowthFundKey(UserInfo user) => Of("GrowthFundAlert" + user.growthInfor?.nameGrowthFund, user);
@@ -14,7 +14,7 @@ public static class PlayePrefKey
     public static string GetAFKReward(UserInfo user) => Of("AFKReward", user);
     public static string GetPutItemHintKey(UserInfo user) => Of("PutItem", user);
     public static string GetMergeItemHint(UserInfo user) => Of("MergeItem", user);
-    /// <summary>Has the tower that this package is for been in a battle?</summary>
+    /// <summary>The flag that says whether the tower of a package has been in a battle.</summary>
     public static string GetPlayedKey(string package, UserInfo user) => Of(package, user) + "_WasPlayed";
 
     public static string? GetModePhuKey(BattleMode mode, UserInfo user)

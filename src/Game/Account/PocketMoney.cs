@@ -1,15 +1,15 @@
 namespace WindingKeep.Account;
 
-/// <summary>The money for the store: a little at the start, and a little more on every day that is played. The server keeps it.</summary>
+/// <summary>The play money that the store takes. Players start with some and get more on every day they play. The server keeps it.</summary>
 public class PocketMoney
 {
     public const decimal Start = 5, PerDay = 1, Most = 100;
 
     public long GID;
     public decimal Money = Start;
-    /// <summary>The last day that has brought some.</summary>
+    /// <summary>The last day for which the player got money.</summary>
     public DateTime LastDay;
-    /// <summary>This server sells nothing for it.</summary>
+    /// <summary>True when the server sells nothing for this money.</summary>
     public bool IsOff;
 
     public static string Write(decimal money) => "$" + money.ToString(money == decimal.Truncate(money) ? "0" : "0.00", CultureInfo.InvariantCulture);

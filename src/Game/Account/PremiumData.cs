@@ -2,7 +2,7 @@ namespace WindingKeep.Account;
 
 public class PremiumData
 {
-    /// <summary>In an offer: for how many days it makes a player a premium one.</summary>
+    /// <summary>The code in an offer's contents that counts the days of premium.</summary>
     public const string Days = "ExpriteDay";
 
     public long GID;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Account;
 
-/// <summary>Trophy road and duel tickets.</summary>
+/// <summary>A player's progress on the trophy road, and the tickets for duels.</summary>
 public class RewardTrophyData
 {
     public long GID;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Account;
 
-/// <summary>The server's clock, by which everything in the account goes. Without a server it is that of the device.</summary>
+/// <summary>The server's clock, which all times in the account follow. Without a server it is the device's clock.</summary>
 public static class ServerClock
 {
     sealed class Difference
@@ -10,7 +10,7 @@ public static class ServerClock
 
     static readonly WorldLocal<Difference> difference = new(static () => new Difference());
 
-    /// <summary>So much it is ahead of the device's.</summary>
+    /// <summary>How far the server's clock is ahead of the device's.</summary>
     public static long TicksAhead
     {
         get => difference.Value.Ticks;

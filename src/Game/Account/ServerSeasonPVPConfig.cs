@@ -6,7 +6,7 @@ public class ServerSeasonPVPConfig
     public string? ID { get; set; }
     public DateTime STime { get; set; }
     public DateTime ETime { get; set; }
-    /// <summary>Hours before the end from which no duel can begin.</summary>
+    /// <summary>For so many hours before the end no duel can begin.</summary>
     public float LockTime { get; set; }
 
     public DateTime GetTimeEndSeason() => ETime;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Account;
 
-/// <summary>Every battle of a chapter takes some stamina. The server lets it grow back with time, for premium players twice as fast.</summary>
+/// <summary>The stamina that each battle of a chapter costs. The server refills it with time, for premium players twice as fast.</summary>
 public static class Stamina
 {
     public static int SecondsPerPoint(bool isPremium) => ConfigManager.GetGamerTheLucRegenSeconds() / (isPremium ? 2 : 1);

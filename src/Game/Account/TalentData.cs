@@ -8,7 +8,7 @@ public class TalentData
 
 public class TalentInfo
 {
-    /// <summary>-1 for a talent that was not learned yet.</summary>
+    /// <summary>-1 if the talent hasn't been learned yet.</summary>
     public int currentLv;
     public string codeName = "";
 }

@@ -6,7 +6,7 @@ public class TowerData
     public string? ID;
     public long GID;
     public string codeName = "";
-    /// <summary>0 for a tower that was not found yet.</summary>
+    /// <summary>0 if the tower hasn't been found yet.</summary>
     public int towerCardLevel;
     public int currentTowerCards;
     public long currentTowerMasteryExp;

@@ -13,7 +13,7 @@ public class TutorialInfor
 
     public TutorialInfor(long gid) => (GID, infor) = (gid, [.. Enum.GetValues<TutorialStage>().Select(s => new TutorialTypeInfor(s))]);
 
-    /// <summary>A stage is done with its last step; only the training in battle has two.</summary>
+    /// <summary>Finishes a step, and with its last step the stage. The training battle has two steps, the others have one.</summary>
     public void FinishStep(TutorialStage stage, int step)
     {
         if (infor.Find(t => t.stage == stage) is not { } known) return;
@@ -23,7 +23,10 @@ public class TutorialInfor
 
     public void FinishAll() => infor.ForEach(static lesson => lesson.stats = TutorialStats.Done);
 
-    /// <summary>What the player has learned is not unlearned by an answer that comes late, or by a server that has not heard of it.</summary>
+    /// <summary>
+    /// Returns the server's state of the lessons, with whatever the player has learned beyond it: the answer may be late, or the
+    /// server may not have heard of it.
+    /// </summary>
     public static TutorialInfor? Latest(TutorialInfor? told, TutorialInfor? known)
     {
         if (told is null || known is null || told.GID != known.GID) return told ?? known;

@@ -3,7 +3,7 @@ namespace WindingKeep.Account;
 public class UserClanData
 {
     public long GID;
-    /// <summary>0 for no clan.</summary>
+    /// <summary>0 if the player is in no clan.</summary>
     public long clanID;
     public DateTime joinTime;
     public DateTime blockJoin;

@@ -11,7 +11,7 @@ public sealed partial class UserInfo
 
     public TowerData? FindTower(string codeName) => listTower?.Find(t => t.codeName == codeName);
 
-    /// <summary>The towers that learn together. At the highest mastery there is nothing left to learn.</summary>
+    /// <summary>The towers that can still gain experience: found, and below the highest mastery.</summary>
     public IEnumerable<TowerData> FindLearners() => listTower?.Where(static t => t.towerCardLevel > 0 && CanLearn(t)) ?? [];
 
     public static bool CanLearn(TowerData tower)
@@ -32,12 +32,12 @@ public sealed partial class UserInfo
 
     public int SumAllTalent() => talentData?.talentInfos.Sum(t => t.currentLv) ?? 0;
 
-    /// <summary>When a chest can be had for nothing again; never for those that always cost something.</summary>
+    /// <summary>Returns when a chest is free again. Chests that are never free return the latest possible time.</summary>
     public DateTime FreeAgain(ChestInfo chest) =>
         chest.rewardCountdownTime <= 0 ? DateTime.MaxValue
         : chestDatas?.Find(data => data.Name == chest.codeName) is { } data ? data.LastClaimFreeChest.AddHours(chest.rewardCountdownTime) : DateTime.MinValue;
 
-    /// <summary>What an offer of a live event holds; those that are always there say it themselves.</summary>
+    /// <summary>Returns the contents of an offer that belongs to an event. Returns null for other offers, whose contents are in the tables.</summary>
     public GeneralReward? FindEventGoods(OfferStoreData offer)
     {
         IEnumerable<EventShopConfig> shelf = offer.Type switch
@@ -59,7 +59,7 @@ public sealed partial class UserInfo
     public bool IsHaveOwnedSkinInRewards(RewardChung reward) =>
         ListSkins is null || reward.Keys.Any(code => code.StartsWith(RewardChung.SkinPrefix, StringComparison.Ordinal) && ListSkins.Exists(s => s.Name == code && s.GetOwnned > 0));
 
-    /// <summary>What a worn skin gives its own tower.</summary>
+    /// <summary>Returns what a skin gives its own tower while it is worn, or null.</summary>
     public TowerAttribute? GetSkinsSpecAttribute(string? skin) =>
         !string.IsNullOrEmpty(skin) && ListSkins?.Find(s => s.Name == skin) is { GetOwnned: > 0, Equipped: true }
         && ConfigManager.heroSkinConfigs.TryGetValue(skin, out var design) ? design.SpecAttr : null;
@@ -75,7 +75,7 @@ public sealed partial class UserInfo
 
     public float GetCritDamage() => Crit(ConfigManager.GetBaseCritDamage(), q => q.percentCritDamagePerLevel, "CritDMG", AttributeType.CritDamage);
 
-    /// <summary>Base, growth by all cards, talent and blessings, added in this order in single precision.</summary>
+    /// <summary>Adds the base, the growth by all cards, the talent and the blessings, in this order and in single precision.</summary>
     float Crit(float start, Func<QualityInfo, float> perLevel, string talentName, AttributeType blessing)
     {
         var cards = 0f;
@@ -86,7 +86,7 @@ public sealed partial class UserInfo
         return start + cards + talent + ConfigManager.GetValueAttribute(blessing, GetBlessingAttribute(true, true), 0);
     }
 
-    /// <summary>What masteries and skins give to all towers, added up by kind.</summary>
+    /// <summary>Returns what masteries and skins give to all towers, summed by kind.</summary>
     public List<TowerAttribute> GetBlessingAttribute(bool applyMastery, bool applySkins)
     {
         var blessings = new List<TowerAttribute>();
@@ -103,7 +103,7 @@ public sealed partial class UserInfo
         return blessings;
     }
 
-    /// <summary>The mastery steps that a card has reached, left branch first.</summary>
+    /// <summary>Returns the mastery steps that a card has reached, the left branch first.</summary>
     public static IEnumerable<MasteryAttribute> Learned(TowerConfigInfo design, TowerData card) =>
         (design.masteryAttributesLeft ?? []).Where(s => s.isLeft && s.id < card.masteryLeftLevel)
         .Concat((design.masteryAttributesRight ?? []).Where(s => !s.isLeft && s.id < card.masteryRightLevel));

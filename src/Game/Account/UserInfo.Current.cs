@@ -9,7 +9,7 @@ public sealed partial class UserInfo
 
     static readonly WorldLocal<Place> places = new(static () => new Place());
 
-    /// <summary>Whose account this world plays; an empty one before anybody has signed in.</summary>
+    /// <summary>The account that this world plays. Empty before the player has signed in.</summary>
     public static UserInfo Current
     {
         get => places.Value.Account;

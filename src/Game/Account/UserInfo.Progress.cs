@@ -11,7 +11,7 @@ public sealed partial class UserInfo
 
     public int GetCurrentHighestWaveInHardMode(int chapterId, int hardModeLevel) => chapterDatas![chapterId].hardModeDatas[hardModeLevel].highestWave;
 
-    /// <summary>The last chapter whose normal mode was cleared; 0 when none was.</summary>
+    /// <summary>Returns the last chapter whose normal mode was cleared, or 0 if none was.</summary>
     public int GetHighestClearChapter()
     {
         for (var chapter = Math.Min(GetHighestChapter(), (chapterDatas?.Count ?? 0) - 1); chapter >= 0; chapter--)
@@ -19,11 +19,11 @@ public sealed partial class UserInfo
         return 0;
     }
 
-    /// <summary>The highest level that was cleared, 0 for the normal mode, -1 for none.</summary>
+    /// <summary>Returns the highest level that was cleared: 0 for the normal mode, -1 if none was.</summary>
     public int GetHighestHardModeClearInChapter(int chapterId) =>
         Array.FindLastIndex(chapterDatas![chapterId].hardModeDatas, level => level.highestWave >= WaveCount(chapterId) - 1);
 
-    /// <summary>In its normal mode.</summary>
+    /// <summary>True when the chapter's normal mode was cleared.</summary>
     public static bool HasCleared(ChapterData chapter) =>
         WaveCount(chapter.chapterID) is > 0 and var waves && chapter.hardModeDatas.ElementAtOrDefault(0)?.highestWave >= waves - 1;
 
@@ -35,18 +35,18 @@ public sealed partial class UserInfo
         ConfigManager.GetRequireUnlockEventModeConfig(mode) is not { } rule || chapterDatas is null || chapterDatas.Count < rule.chapterRequired
         || chapterDatas[rule.chapterRequired - 1].numPlays < rule.numBattleInChpaterRequires;
 
-    /// <summary>The lesson about them is under way.</summary>
+    /// <summary>True while the lesson about items is under way.</summary>
     public bool LearnsItems => tutorialInfors?.infor.Exists(static lesson => lesson is { stage: TutorialStage.ItemTutorial, stats: TutorialStats.Doing }) ?? false;
 
     public bool IsUnlockHeroSkin() => !IsLockedEventMode(EventModeType.Skin);
 
-    /// <summary>A negative amount means that many times the chapter's base gold.</summary>
+    /// <summary>Returns the amount itself, or for a negative one that many times the chapter's base gold.</summary>
     public long GetTotalGoldRewardByBaseVal(long baseVal) => baseVal >= 0 ? baseVal : ConfigManager.CalculateBaseGold(GetHighestChapter(), baseVal);
 
     public long GetTotalExpByBaseVal(long baseVal) =>
         baseVal >= 0 ? baseVal : -baseVal * ConfigManager.chapterConfigs.Find(GetHighestChapter())!.rewardPlayChapter[0][RewardChung.DeckMastery];
 
-    /// <summary>The account's level by the worth of its cards; also notes the experience.</summary>
+    /// <summary>Returns the account's level, which follows from its cards. Also updates <see cref="currentExp"/>.</summary>
     public int CaculateUserLevel()
     {
         if (!ConfigManager.loaded) return 0;
@@ -62,7 +62,7 @@ public sealed partial class UserInfo
         return quality.userExpFromCard[Math.Clamp(card.towerCardLevel, 0, quality.userExpFromCard.Length - 1)];
     }
 
-    /// <summary>What a battle has achieved. Only a victory opens the next chapter.</summary>
+    /// <summary>Records the result of a battle. Only a victory in the normal mode opens the next chapter.</summary>
     public void NoteBattle(BattleUInfo battle, int waveClear, bool isWon)
     {
         var chapter = FindChapter(battle.chapter)!;
@@ -75,7 +75,7 @@ public sealed partial class UserInfo
         SetUnlockModePhu(this);
     }
 
-    /// <summary>Does nothing for one that is open already, or that there isn't.</summary>
+    /// <summary>Does nothing when the chapter is open already or doesn't exist.</summary>
     public void OpenChapter(int chapter)
     {
         if (FindChapter(chapter) is null && chapter < ConfigManager.GetRealChapterCount()) chapterDatas!.Add(NewAccount.OpenChapter(GID, chapter));

@@ -1,8 +1,8 @@
 namespace WindingKeep.Account;
 
 /// <summary>
-/// The client's copy of the player's account. The server owns it: its answers carry parts that replace those here whole.
-/// What can be asked about the account stands in the other files of this class.
+/// The client's copy of the player's account. The server owns the account: its answers bring whole parts, which replace the ones
+/// here. The other files of this class answer questions about the account.
 /// </summary>
 public sealed partial class UserInfo
 {
@@ -12,14 +12,14 @@ public sealed partial class UserInfo
     public static readonly string[] BATTLE_PROPS = ["gamer", "chapters", "tower", "talent", "doihinh", "heroskin"];
 
     public long GID;
-    /// <summary>When the server has sent this; in the client's copy, when it has last sent the deals of the day.</summary>
+    /// <summary>When the server sent this account, in ticks. In the client's copy: when the server last sent the deals of the day.</summary>
     public long ServerTimeTick;
     public int currentChapter;
     public int currentHardMode;
     public int startingPanel = -1;
     public int userLevel;
     public long currentExp;
-    /// <summary>Gold that still has to fly to its counter on the main screen.</summary>
+    /// <summary>Gold won in a battle that still has to fly to its counter on the main screen.</summary>
     public long battleGoldsReward { get; set; }
     public long battleGemsReward { get; set; }
     public List<HardMode>? listHardMode;
@@ -54,7 +54,7 @@ public sealed partial class UserInfo
     public GamerBattlePassData? BattlePass;
     public UserClanData? userClanData;
 
-    /// <summary>Takes over the parts that an answer carries. An empty list empties; what is absent stays.</summary>
+    /// <summary>Takes over the parts that an answer brings. A missing part stays as it is; an empty list replaces the old one.</summary>
     public void UpdateData(UserInfo other)
     {
         foreach (var part in AccountPart.All) part.Copy(other, this);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Account;
 
-/// <summary>An item of the bag: event money, tickets.</summary>
+/// <summary>An item in the player's bag, like event money or a ticket.</summary>
 public class VPTT
 {
     public string? Id;
