@@ -2,25 +2,26 @@ namespace WindingKeep.Network;
 
 public sealed partial class GameClient
 {
-    /// <summary>What follows it in a message of the server is the name of a text.</summary>
+    /// <summary>Marks a message of the server as the name of one of the game's texts, which follows it.</summary>
     public const string Translated = "[LOCAL]";
 
     readonly HashSet<string> looks = [];
+    /// <summary>Counts what the player has done on the server. An answer to a look may be out of date once it has changed.</summary>
     int deeds;
 
-    /// <summary>The server's clock is so much ahead of the device's.</summary>
+    /// <summary>How far the server's clock is ahead of the device's, in ticks.</summary>
     public long ServerTimeDiffTick => ServerClock.TicksAhead;
 
     public DateTime ServerTime => ServerClock.Now;
 
-    /// <summary>When the device's clock will show a moment of the server's, for what counts down to it.</summary>
+    /// <summary>Returns what the device's clock will show at a moment of the server's clock. For countdowns.</summary>
     public DateTime ToDeviceTime(DateTime serverTime) => new(Math.Clamp(serverTime.Ticks - ServerTimeDiffTick, 0, DateTime.MaxValue.Ticks), serverTime.Kind);
 
     /// <summary>
-    /// Sends a record. Whatever is not a success ends in the failure, which is told the server's refusal, or nothing when no answer
-    /// came. With errors ignored the player hears only of what concerns more than this request.
+    /// Sends a request. Calls onFail when it doesn't succeed: with the server's refusal, or with null when no answer came. With
+    /// ignoreError the player only reads messages that concern more than this request.
     /// </summary>
-    /// <param name="explained">A refusal that the failure explains to the player by itself.</param>
+    /// <param name="explained">The refusal that onFail explains to the player itself, so that it isn't shown here.</param>
     public void Ask<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, Action<T?>? onFail = null, bool showLoading = false,
         bool ignoreError = false, ERROR_CODE explained = ERROR_CODE.OK) where TAsk : GIDRequest where T : ExDataBase
     {
@@ -34,20 +35,20 @@ public sealed partial class GameClient
                 if (IsOutdated) RefreshAccount();
                 return;
             }
-            // First goes whoever asked: what that opens and clears away must not hide the reason.
+            // Call onFail first. It may open or clear away popups, which would otherwise hide the reason.
             onFail?.Invoke(response);
             if ((ValidateResponse(response) || response is null) && !ignoreError && response?.ErrorCode != explained) PlayerNotices.Instance?.SayError(TextOf(response));
         }, showLoading, ignoreError, (_, _) =>
         {
             onFail?.Invoke(null);
-            // The server may have heard the request all the same.
+            // The server may have carried out the request all the same.
             if (!ignoreError) RefreshAccount();
         });
     }
 
     /// <summary>
-    /// What is asked again and again while something is awaited. It never stands in the way of what the player does, who neither waits
-    /// for it nor hears that it failed.
+    /// Sends a request that is repeated while something is awaited. It never delays what the player does, and the player neither
+    /// waits for it nor reads that it failed.
     /// </summary>
     internal void Look<TAsk, T>(Request<TAsk, T> what, TAsk request, Action<T> onSuccess, bool onceAtATime = false) where TAsk : GIDRequest where T : ExDataBase
     {
@@ -58,7 +59,7 @@ public sealed partial class GameClient
         {
             looks.Remove(what.Name);
             if (answer is not { IsOk: true }) ValidateResponse(answer);
-            // The player has done something since, and this may be how it was before.
+            // The player has done something since, so this answer may be out of date.
             else if (deeds != before) Look(what, request, onSuccess, onceAtATime);
             else onSuccess(answer);
         }, ignoreError: true, onFail: (_, _) => looks.Remove(what.Name), isLook: true);
@@ -70,7 +71,10 @@ public sealed partial class GameClient
         request.rqTime = TimeUtils.Now.Ticks;
     }
 
-    /// <summary>Some codes have the same consequence whatever was asked; then the answer is false, as it is without an answer.</summary>
+    /// <summary>
+    /// Handles the errors that have the same consequence for every request. Returns false when there is nothing left to do, or no
+    /// answer.
+    /// </summary>
     public bool ValidateResponse(ExDataBase? response)
     {
         switch (response?.ErrorCode)
@@ -106,16 +110,16 @@ public sealed partial class GameClient
         }
     }
 
-    /// <summary>This game is too old for the server. The address leads to a newer one.</summary>
+    /// <summary>Tells the player that this game is too old for the server, and opens the page with a newer one.</summary>
     public void ShowGameVersionUpdadePopup(string? url) =>
         PlayerNotices.Instance?.SayFarewell(Localization.Get("client_upgrade_notify_desc"), () => PlayerNotices.Instance?.OpenPage(url),
             Localization.Get("client_upgrade_notify_title"));
 
-    /// <summary>The server has newer tables. They come with the next sign-in.</summary>
+    /// <summary>Tells the player that the server has newer tables. They are loaded at the next sign-in.</summary>
     public void ShowConfigVersionUpdatePopup() =>
         PlayerNotices.Instance?.SayFarewell(Localization.Get("config_upgrade_notify_desc"), RestartGame, Localization.Get("config_upgrade_notify_title"));
 
-    /// <summary>What the server has to say before the game ends.</summary>
+    /// <summary>Shows a message of the server and then ends the game.</summary>
     public void ShowPopupMessageAndQuit(string msg) => PlayerNotices.Instance?.SayFarewell(msg, World.Quit);
 
     static void DisplayerResponseMessage(ExDataBase response)
@@ -123,13 +127,13 @@ public sealed partial class GameClient
         if (!string.IsNullOrEmpty(response.ErrorMessage)) ProcessErrorResponse(response);
     }
 
-    /// <summary>Tells the player why not.</summary>
+    /// <summary>Tells the player why a request was refused.</summary>
     public static void ProcessErrorResponse(ExDataBase response)
     {
         if (!response.IsOk) PlayerNotices.Instance?.SayError(TextOf(response));
     }
 
-    /// <summary>The server names a text of the game, writes one of its own, or leaves it at the code.</summary>
+    /// <summary>Returns the text that explains a refusal: the one the server names or has written, or else the one for the error code.</summary>
     internal static string TextOf(ExDataBase? response)
     {
         if (response is null) return Localization.Get("NetworkError");
@@ -138,15 +142,21 @@ public sealed partial class GameClient
         return Translate(message);
     }
 
-    /// <summary>What the server says to the player.</summary>
+    /// <summary>Returns the text that a message of the server names, or the message itself.</summary>
     public static string Translate(string message) => message.StartsWith(Translated, StringComparison.Ordinal) ? Localization.Get(message[Translated.Length..]) : message;
 
-    /// <summary>Whoever holds back an answer until the player has seen it takes it over now: what comes next is newer.</summary>
+    /// <summary>
+    /// Raised before newer account data is taken over. An answer that is held back until the player has seen it must be taken
+    /// over now.
+    /// </summary>
     public event Action? AccountChanging;
 
     public void TakeWhatIsHeldBack() => AccountChanging?.Invoke();
 
-    /// <summary>Takes over the parts of the account that an answer brought, and shows them. The time in an older answer no longer holds.</summary>
+    /// <summary>
+    /// Takes over the parts of the account in an answer and updates all views. Pass false for an answer that isn't new, because
+    /// its time no longer holds.
+    /// </summary>
     public void UpdateUserInfo(UserInfo? other, bool updateTimeDif = true)
     {
         if (other is null) return;

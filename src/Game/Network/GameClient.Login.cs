@@ -8,7 +8,7 @@ public sealed partial class GameClient
 
     public string AccessToken { get; private set; } = "";
 
-    /// <summary>Plays the account that belongs to this device's secret; a new one when the server does not know it.</summary>
+    /// <summary>Signs in with this device's secret. The server creates an account when it doesn't know the secret.</summary>
     public void LoginDevice(string deviceID, Action<LoginResponse> onSuccess, Action<string> onFail)
     {
         var request = new LoginRequest { DeviceID = deviceID };
@@ -29,7 +29,7 @@ public sealed partial class GameClient
         }, showLoading: true, onFail: (_, _) => onFail(Localization.Get("TimeOutDisconnect")), customTimeOut: LoginTimeOut);
     }
 
-    /// <summary>Asks before anybody signs in which tables the server plays by. Failures are told whether the server answered.</summary>
+    /// <summary>Asks before the sign-in which tables the server uses. onfail is told whether the server answered.</summary>
     public void RequestAssetBundlesInfo(Action<AssetBundleConfigResponse> onsuccess, Action<bool> onfail) =>
         SendRequest<AssetBundleConfigResponse>(AccountRequests.Tables, platform, answer =>
         {
@@ -38,8 +38,8 @@ public sealed partial class GameClient
         }, ignoreError: true, onFail: (_, _) => onfail(false));
 
     /// <summary>
-    /// Gets parts of the account anew. In the background the same parts are asked for once at a time: what waits for them asks again
-    /// and again, and would soon stand in the way of everything else when the server is slow.
+    /// Fetches parts of the account. In the background the same parts are requested only once at a time: code that waits for a
+    /// change asks again and again, which would block all other requests of a slow server.
     /// </summary>
     public void RequestGetUserInfo(string[] props, bool isRunInBackground)
     {
@@ -53,8 +53,8 @@ public sealed partial class GameClient
     }
 
     /// <summary>
-    /// After a request that did not fit the account, or that was given up. What is wrong with this one has no consequence, or the two
-    /// would chase each other: the next answer of the server is a reason to ask again.
+    /// Fetches the whole account after a request that didn't fit it, or that was given up. A refusal is ignored here, because
+    /// handling it would call this method again and again. The next answer of the server leads to another attempt.
     /// </summary>
     void RefreshAccount()
     {

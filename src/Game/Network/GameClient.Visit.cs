@@ -4,7 +4,7 @@ public sealed partial class GameClient
 {
     static readonly TimeSpan longestAbsence = TimeSpan.FromSeconds(1200);
 
-    /// <summary>More than any picture takes.</summary>
+    /// <summary>Longer than any frame takes.</summary>
     static readonly TimeSpan clockJump = TimeSpan.FromSeconds(5);
 
     const float BetweenKnocks = 5;
@@ -15,7 +15,7 @@ public sealed partial class GameClient
 
     public void LoadAsynchronously(LoginResponse login) => Household.Instance!.Open(login);
 
-    /// <summary>Leaves whatever is played, and forgets the player. The opening screen leads in again.</summary>
+    /// <summary>Leaves whatever is being played and forgets the player. The opening screen lets him sign in again.</summary>
     public void LogOut()
     {
         Household.Instance?.Keep();
@@ -27,12 +27,12 @@ public sealed partial class GameClient
         Household.Instance?.Close();
     }
 
-    /// <summary>Tables, texts and account are loaded anew.</summary>
+    /// <summary>Loads tables, texts and account anew, by way of the opening screen.</summary>
     public void RestartGame() => LogOut();
 
     /// <summary>
-    /// A device that was asleep, or whose clock was set, no longer knows what time it is for the server, by whose clock everything
-    /// in the account goes.
+    /// Fetches the server's time again after the device was asleep or its clock was set: everything in the account follows the
+    /// server's clock.
     /// </summary>
     protected override void OnUpdate()
     {
@@ -43,8 +43,8 @@ public sealed partial class GameClient
     }
 
     /// <summary>
-    /// While the server is gone whatever needs it only says so, and would go on saying so. Once it is back, all that has hidden
-    /// something meanwhile looks again.
+    /// Asks every few seconds whether a server that was lost is back, because features that need it only say that it is gone.
+    /// Once it is back, all views are updated, since some have hidden things meanwhile.
     /// </summary>
     void LookForServer()
     {
@@ -59,7 +59,7 @@ public sealed partial class GameClient
         }, onceAtATime: true);
     }
 
-    /// <summary>Whoever left the window minimised for long comes to a game that has gone on without it.</summary>
+    /// <summary>Logs the player out after the window was minimised for long, because much may have changed on the server since.</summary>
     void OnBackgroundChanged(bool isLeft)
     {
         if (isLeft) applicationPauseTime = World.UtcNow;

@@ -1,8 +1,9 @@
 namespace WindingKeep.Network;
 
 /// <summary>
-/// The player's side of the game server, with the copy of the account that the server sent last. How answers are taken is in
-/// <c>.Answers.cs</c>, coming and going in <c>.Visit.cs</c>; what can be asked stands in the <c>Calls</c> of each feature.
+/// The client of the game server, with the copy of the account that the server sent last. <c>.Answers.cs</c> handles the answers,
+/// <c>.Login.cs</c> signs in and fetches the account, <c>.Visit.cs</c> logs out and notices a lost server. The requests of each
+/// feature are in its <c>Calls</c>.
 /// </summary>
 public sealed partial class GameClient : HTTPClient
 {
@@ -13,18 +14,18 @@ public sealed partial class GameClient : HTTPClient
     }
     public TypeBattleData typeBattleData { get; set; }
 
-    /// <summary>Under this name the server keeps tables for this game.</summary>
+    /// <summary>The platform under whose name the server keeps the tables for this game.</summary>
     public const string platform = "android";
 
-    /// <summary>The version of the tables that the server named.</summary>
+    /// <summary>The version of the tables that the server uses.</summary>
     public string configVersion { get; set; } = "";
 
-    /// <summary>The version of the game that is not public yet.</summary>
+    /// <summary>The version of the game that isn't public yet, as named by the server.</summary>
     public int SubmitVer { get; set; }
 
     public RequestQueue requestQueue { get; } = new();
 
-    /// <summary>From the open main screen until the log-out.</summary>
+    /// <summary>True from the opening of the main screen until the log-out.</summary>
     public bool isLoginSuccessfully { get; internal set; }
 
     public bool IsSubmitVersion() => TarvikGameVersion.GameVersion == SubmitVer;

@@ -1,12 +1,12 @@
 namespace WindingKeep.Network;
 
-/// <summary>No answer will come any more. The text is for the log.</summary>
+/// <summary>Called when no answer will come any more. The text is for the log.</summary>
 public delegate void OnErrorResponse(string responseErr, bool isNetworkError);
 
 /// <summary>
-/// Sends requests to the game server and brings the answers to the game's own thread. Every request ends in exactly one of
-/// its two continuations; when the server cannot be reached, not before the player has given up. Only what a player asked who
-/// has left since ends without a word.
+/// Sends requests to the game server and brings the answers to the game's own thread. Every request ends in exactly one call of
+/// either onResponse or onFail. When the server can't be reached, onFail waits until the player has given up. Only the requests
+/// of a player who has logged out since end without a call.
 /// </summary>
 public abstract class HTTPClient : SingletonMono<GameClient>
 {
@@ -16,30 +16,33 @@ public abstract class HTTPClient : SingletonMono<GameClient>
     sealed record Exchange<T>(ServerRequest<T> Request, Action<T?> OnResponse, OnErrorResponse? OnFail, bool ShowLoading, bool IgnoreError,
         int TimeOut, int Visit, bool IsLook, bool IsRepeated = false) where T : class;
 
-    /// <summary>A disk that was asleep or is busy keeps the server for seconds.</summary>
+    /// <summary>How long the end of the game waits for the last requests. A server whose disk was asleep or is busy takes seconds.</summary>
     static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(5);
 
-    /// <summary>The server hears one request after the other, as the player made them.</summary>
+    /// <summary>Sends the requests one after the other, in the order in which the player made them.</summary>
     readonly SemaphoreSlim turns = new(1);
-    /// <summary>What the game looks up by itself keeps no player waiting.</summary>
+    /// <summary>A queue of their own for requests that the game makes by itself, so that the player never waits for them.</summary>
     readonly SemaphoreSlim lookTurns = new(1);
     ServerConnection? connection;
     TarvikAes? cipher;
     int shownLoadings, underway, questions, visit;
 
-    /// <summary>Has a server to ask.</summary>
+    /// <summary>True when there is a server to ask.</summary>
     public bool IsConnected => cipher is not null;
 
-    /// <summary>Where the server is found, without a path. Whatever listens beside the requests is there too.</summary>
+    /// <summary>The server's address without a path. The hubs for chat and duels are found there too.</summary>
     public string BaseURL => connection?.Address.GetLeftPart(UriPartial.Authority) ?? "";
 
-    /// <summary>Nobody answers at the server's address.</summary>
+    /// <summary>True while nothing answers at the server's address.</summary>
     public bool IsLastConnectTimeOut { get; private set; }
 
-    /// <summary>An answer is awaited, or whether to ask again. It will tell by itself whether the server is back.</summary>
+    /// <summary>True while an answer is awaited, or the player is asked whether to try again. Either shows whether the server is back.</summary>
     protected bool IsAsking => underway + questions > 0;
 
-    /// <summary>The account may be another one by now: an answer got lost, or is the same as when it was asked for first.</summary>
+    /// <summary>
+    /// True when the copy of the account may be out of date: an answer got lost, or a repeated request got the answer of its
+    /// first attempt.
+    /// </summary>
     protected bool IsOutdated { get; set; }
 
     public void Connect(string url, string key)
@@ -48,7 +51,7 @@ public abstract class HTTPClient : SingletonMono<GameClient>
         (connection, cipher) = (new ServerConnection(url), new TarvikAes(key));
     }
 
-    /// <summary>What was asked by the old way still goes by it.</summary>
+    /// <summary>Closes the old connection once the requests that were made before have used it.</summary>
     async Task CloseAfterwards(ServerConnection before)
     {
         await turns.WaitAsync().ConfigureAwait(false);
@@ -56,10 +59,10 @@ public abstract class HTTPClient : SingletonMono<GameClient>
         turns.Release();
     }
 
-    /// <summary>Answers to what was asked until now must not reach the next player.</summary>
+    /// <summary>Drops the answers to all requests made until now: they must not reach the next player.</summary>
     protected void ForgetRequests() => (visit, questions) = (visit + 1, 0);
 
-    /// <summary>What was just sent when the game ends still gets through.</summary>
+    /// <summary>Lets the requests get through that were sent just before the game ends.</summary>
     protected override void OnDestroy()
     {
         if (connection is null) return;
@@ -67,7 +70,10 @@ public abstract class HTTPClient : SingletonMono<GameClient>
         connection.Dispose();
     }
 
-    /// <summary>An answer without content is none. With errors ignored the player hears of no failure. A look changes nothing, so that it may be heard out of turn.</summary>
+    /// <summary>
+    /// Sends a request. onResponse gets null for an empty answer. With ignoreError the player isn't told of failures. Pass isLook
+    /// for a request that changes nothing on the server: it doesn't wait for the others.
+    /// </summary>
     public void SendRequest<T>(string funcName, string data, Action<T?> onResponse, bool showLoading = false, bool ignoreError = false,
         OnErrorResponse? onFail = null, int customTimeOut = 0, bool isLook = false) where T : class
     {
@@ -118,12 +124,12 @@ public abstract class HTTPClient : SingletonMono<GameClient>
     {
         World.Log.Note($"A request failed: {answer.Failure}");
         if (!exchange.IgnoreError && answer.Delivery != Delivery.Refused && OnRequestNetworkError(exchange, answer, seconds)) return;
-        // What the player can change is said also when the game goes on without an answer.
+        // What the player can put right, like a full disk, is shown even with ignoreError.
         if (!exchange.IgnoreError || answer.Delivery == Delivery.PutOff) PlayerNotices.Instance?.SayError(Localization.Get(answer.Reason ?? "NetworkError"));
         exchange.OnFail?.Invoke(answer.Failure, answer.IsOffline);
     }
 
-    /// <summary>False in a game without an interface.</summary>
+    /// <summary>Asks the player whether to try again. Returns false in a game without an interface.</summary>
     bool OnRequestNetworkError<T>(Exchange<T> exchange, ServerAnswer<T> answer, int seconds) where T : class
     {
         if (PlayerNotices.Instance is not { } player) return false;

@@ -1,11 +1,11 @@
 namespace WindingKeep.Network;
 
-/// <summary>What opens for a player who comes, and closes behind one who leaves.</summary>
+/// <summary>Opens the game for a player who has signed in, and closes it when he logs out.</summary>
 public abstract class Household : SingletonMono<Household>
 {
     public abstract void Open(LoginResponse login);
 
-    /// <summary>What is played waits for the next visit.</summary>
+    /// <summary>Saves what is being played for the next visit.</summary>
     public abstract void Keep();
 
     public abstract void Close();

@@ -11,7 +11,7 @@ public class LoginRequest : GIDRequest
 public class LoginResponse : UserInfoResponse
 {
     public string? Token;
-    /// <summary>A battle that was interrupted, and its board before the last wave.</summary>
+    /// <summary>The interrupted battle, and its board before the last wave. Null if there is none.</summary>
     public BattleUInfo? battleUInfo;
     public SaveWaveInfor? saveWaveInfor;
 }
@@ -22,7 +22,7 @@ public class GetUserInfoRequest : GIDRequest
     public string[]? Props;
 }
 
-/// <summary>What the server says about newer tables, before anybody has signed in.</summary>
+/// <summary>The tables that the server uses, as it names them before the sign-in.</summary>
 public class AssetBundleConfigResponse : ExDataBase
 {
     public string? data;

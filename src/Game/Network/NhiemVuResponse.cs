@@ -1,6 +1,6 @@
 namespace WindingKeep.Network;
 
-/// <summary>A task is done, and what it has brought.</summary>
+/// <summary>The reward for a finished quest, with the changes to the account.</summary>
 public class NhiemVuResponse : UserInfoResponse
 {
     public GeneralReward? reward;

@@ -1,4 +1,4 @@
 namespace WindingKeep.Network;
 
-/// <summary>Something that can be asked of the game server, said once for both sides: its name, what it brings and what comes back.</summary>
+/// <summary>A request to the game server, defined once for both sides: its name, and the types of question and answer.</summary>
 public sealed record Request<TAsk, TAnswer>(string Name) where TAsk : GIDRequest where TAnswer : ExDataBase;

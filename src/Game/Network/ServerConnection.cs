@@ -2,10 +2,10 @@ using System.Net.Sockets;
 
 namespace WindingKeep.Network;
 
-/// <summary>Where a game server listens, the key that it shares with its players, and the secret by which it knows this device.</summary>
+/// <summary>The address of a game server, the key that it shares with its players, and the secret by which it knows this device.</summary>
 public sealed record ServerAccess(string URL, string Key, string DeviceID);
 
-/// <summary>The way to one server. A request remembers whether it got through to it.</summary>
+/// <summary>The connection to one server. Each request remembers whether it reached the server.</summary>
 sealed class ServerConnection : IDisposable
 {
     static readonly HttpRequestOptionsKey<bool> reached = new("reached");
@@ -13,7 +13,7 @@ sealed class ServerConnection : IDisposable
     public ServerConnection(string url)
     {
         Address = new Uri(url + "request");
-        // No proxy knows the way to this very device.
+        // A proxy can't reach a server on this device.
         Http = new HttpClient(new SocketsHttpHandler { UseProxy = !Address.IsLoopback, UseCookies = false, ConnectCallback = Connect })
         {
             Timeout = Timeout.InfiniteTimeSpan,

@@ -3,11 +3,11 @@ using Microsoft.AspNetCore.SignalR.Client;
 namespace WindingKeep.Network;
 
 /// <summary>
-/// A lasting line to a hub of the game server, on which the server can speak first. Whatever happens on it is told in the game's own
-/// thread, and nothing any more once it was closed.
+/// A lasting connection to a hub of the game server, on which the server can speak first. All messages and events arrive on the
+/// game's own thread, and none after <see cref="Close"/>.
 /// </summary>
-/// <param name="retries">How long to wait before each attempt to mend the line. After the last one it ends.</param>
-/// <param name="encoding">Another one than plain text.</param>
+/// <param name="retries">How long to wait before each attempt to reconnect. After the last one the line ends.</param>
+/// <param name="encoding">Chooses an encoding for the messages other than plain text.</param>
 public sealed class ServerLine(World world, string address, TimeSpan[] retries, Action<IHubConnectionBuilder>? encoding = null)
 {
     readonly List<Action<HubConnection>> ears = [];
@@ -15,11 +15,11 @@ public sealed class ServerLine(World world, string address, TimeSpan[] retries, 
     volatile bool isClosed;
     Task sending = Task.CompletedTask;
 
-    /// <summary>It stands, for the first time or again.</summary>
+    /// <summary>The connection is there, for the first time or again.</summary>
     public event Action? Opened;
-    /// <summary>It broke, and is being mended.</summary>
+    /// <summary>The connection broke and is being restored.</summary>
     public event Action? Broken;
-    /// <summary>It never stood, or could not be mended.</summary>
+    /// <summary>The connection could not be made or restored.</summary>
     public event Action? Ended;
 
     public bool IsOpen => !isClosed && hub?.State == HubConnectionState.Connected;
@@ -33,7 +33,7 @@ public sealed class ServerLine(World world, string address, TimeSpan[] retries, 
     public ServerLine On<T1, T2, T3>(string name, Action<T1, T2, T3> hear) =>
         Listen(line => line.On<T1, T2, T3>(name, (first, second, third) => Tell(() => hear(first, second, third))));
 
-    /// <summary>On a thread of its own: the first line of a game takes several frames to make.</summary>
+    /// <summary>Connects on another thread, because creating the first connection of a game takes several frames.</summary>
     public void Open() => _ = Task.Run(async () =>
     {
         try
@@ -50,7 +50,7 @@ public sealed class ServerLine(World world, string address, TimeSpan[] retries, 
         if (isClosed) await End().ConfigureAwait(false);
     });
 
-    /// <summary>One after the other, as they were said. What is said while the line is broken gets lost.</summary>
+    /// <summary>Sends messages in the order of the calls. A message that is sent while the line is broken gets lost.</summary>
     public void Send(string name, params object?[] said)
     {
         if (IsOpen) sending = SendAfter(sending, hub!, name, said);
@@ -76,7 +76,7 @@ public sealed class ServerLine(World world, string address, TimeSpan[] retries, 
             (options.Transports, options.SkipNegotiation) = (Microsoft.AspNetCore.Http.Connections.HttpTransportType.WebSockets, true);
             options.WebSocketConfiguration = socket =>
             {
-                // No proxy knows the way to this very device.
+                // A proxy can't reach a server on this device.
                 if (uri.IsLoopback) socket.Proxy = null;
             };
         });

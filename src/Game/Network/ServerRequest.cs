@@ -3,23 +3,26 @@ using System.Net.Sockets;
 namespace WindingKeep.Network;
 
 /// <summary>
-/// How an attempt to reach the server ended. A garbled answer may be that of a request which was carried out; one that was put off
-/// will be as soon as what stands in its way is gone.
+/// How an attempt to reach the server ended. After a garbled answer the request may have been carried out. A request that was put
+/// off can be carried out as soon as the obstacle is gone, like a full disk.
 /// </summary>
 enum Delivery { Answered, Refused, PutOff, Garbled, Disconnected, TimedOut }
 
-/// <summary>The answer, none where the server had nothing to say, or what went wrong: for the log, and the name of a text for the player.</summary>
+/// <summary>
+/// The answer, which is null when the server had nothing to say, or what went wrong: Failure is for the log, Reason names a text
+/// for the player.
+/// </summary>
 sealed record ServerAnswer<T>(Delivery Delivery, T? Value = null, string Failure = "", bool IsOffline = false, string? Reason = null) where T : class
 {
     public string Question => Reason ?? (Delivery == Delivery.Garbled ? "NetworkError" : "TimeOutDisconnect");
 }
 
-/// <summary>One request in its sealed form. Sent again it is the same to the letter, so that the server can tell it from a new one.</summary>
+/// <summary>One encrypted request. When it is sent again it is the same to the letter, so that the server can tell it from a new one.</summary>
 sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where T : class
 {
     KeyValuePair<string, string>[]? form;
 
-    /// <summary>Seals, sends and reads on the thread that calls it; every failure comes back as an answer.</summary>
+    /// <summary>Encrypts, sends and reads on the calling thread. Never throws: every failure is returned as an answer.</summary>
     public async Task<ServerAnswer<T>> Send(ServerConnection connection, int seconds)
     {
         using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
@@ -40,14 +43,17 @@ sealed class ServerRequest<T>(string name, string text, TarvikAes cipher) where 
             var socket = SocketFailure(broken);
             return new(Delivery.Disconnected, Failure: socket is null ? broken.Message : $"HttpRequestError SocketErrorCode = {socket}", IsOffline: socket is not null);
         }
-        // Whatever else goes wrong: somebody waits for an end.
+        // The caller waits for an end, so any other failure is returned too.
         catch (Exception wrong)
         {
             return new(Delivery.Garbled, Failure: wrong.Message);
         }
     }
 
-    /// <summary>A connection that breaks in the middle hides its reason a level deeper than one that never stood.</summary>
+    /// <summary>
+    /// Finds the socket error among the inner exceptions. It is a level deeper when a connection breaks than when none could be
+    /// made.
+    /// </summary>
     static SocketError? SocketFailure(Exception? broken)
     {
         for (; broken is not null; broken = broken.InnerException)

@@ -3,14 +3,17 @@ using Block = K4os.Compression.LZ4.LZ4Codec;
 
 namespace WindingKeep.Network;
 
-/// <summary>Packs bytes behind a header of two lengths: as they were, and as stored. What does not shrink is stored as it is.</summary>
+/// <summary>
+/// Compresses bytes. The header holds two lengths: the original and the stored one. Bytes that don't shrink are stored as they
+/// are.
+/// </summary>
 public static class LZ4Codec
 {
     const int Header = 8;
-    /// <summary>No block can grow more than this.</summary>
+    /// <summary>No block can unpack to more than this many times its size.</summary>
     const int MostGrowth = 255;
 
-    /// <summary>More than any honest message holds; a header that promises more is refused before anything is set aside for it.</summary>
+    /// <summary>More than any honest message holds. A header that promises more is refused before memory is reserved for it.</summary>
     public const int MostBytes = 64 << 20;
 
     public static byte[] Wrap(ReadOnlySpan<byte> input)

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace WindingKeep.Network;
 
-/// <summary>The text of a message as it travels: packed, enciphered, in Base64. Without a cipher it is only packed.</summary>
+/// <summary>Turns messages into the text that is sent: compressed, encrypted and in Base64. Without a cipher they aren't encrypted.</summary>
 public static partial class ReadText
 {
     public static string CompressString(string str, string iv, TarvikAes? cipher)
@@ -13,8 +13,8 @@ public static partial class ReadText
         return cipher.EncryptBytes(packed, iv, out var sealedText) ? Convert.ToBase64String(sealedText!) : throw new InvalidDataException("Fail encrypt data");
     }
 
-    /// <summary>Whatever is wrong with the text is a <see cref="FormatException"/> or an <see cref="InvalidDataException"/>.</summary>
-    /// <param name="mostBytes">Longer texts are refused before they are unpacked.</param>
+    /// <summary>Throws a <see cref="FormatException"/> or an <see cref="InvalidDataException"/> for anything that is wrong with the text.</summary>
+    /// <param name="mostBytes">Messages that would unpack to more are refused beforehand.</param>
     public static string DecompressString(string compressedStr, string iv, TarvikAes? cipher, int mostBytes = LZ4Codec.MostBytes)
     {
         var packed = Convert.FromBase64String(compressedStr);

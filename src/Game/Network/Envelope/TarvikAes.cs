@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace WindingKeep.Network;
 
-/// <summary>Enciphers messages with the key that client and server share.</summary>
+/// <summary>Encrypts messages with the key that client and server share.</summary>
 public sealed class TarvikAes
 {
     public const int KeyBytes = 16;

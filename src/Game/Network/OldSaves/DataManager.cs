@@ -1,11 +1,11 @@
 namespace WindingKeep.Network;
 
-/// <summary>What a game without a server began with.</summary>
+/// <summary>What remains of games that were played without a server: the towers they began with, and helpers.</summary>
 public static class DataManager
 {
     public static readonly string[] baseTower = ["Crossbow", "Magic", "Bombard", "Blaze", "Hydra"];
 
-    /// <summary>All settings of this device are gone then, with the way to a server of one's own.</summary>
+    /// <summary>Deletes all settings of this device, including the address of the player's own server.</summary>
     public static void ClearData() => World.Current.Settings.Clear();
 
     public static List<string> SplitList(string text) => [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];

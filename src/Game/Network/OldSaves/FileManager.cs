@@ -1,9 +1,9 @@
 namespace WindingKeep.Network;
 
-/// <summary>Small texts in a folder of the game's own.</summary>
+/// <summary>Reads and writes small texts in a folder of the game.</summary>
 public sealed class FileManager(string folder)
 {
-    /// <summary>Nothing outside the folder, whatever the name says.</summary>
+    /// <summary>Ignores folders in the name, so that nothing outside this folder can be reached.</summary>
     string PathOf(string name) => Path.Combine(folder, Path.GetFileName(name));
 
     public bool WriteToFile(string name, string text) => Try("write to", name, path => new SafeFile(path).Write(text));

@@ -10,8 +10,8 @@ public sealed class RequestData
 }
 
 /// <summary>
-/// Kept once what the server had not heard. Today every request is answered, or asked again to the letter, so nothing is put here by its
-/// name: an old request among new ones would be refused.
+/// Once kept the requests that the server had not received. Today every request is answered or sent again unchanged, so the
+/// method that adds one by name does nothing: an old request among new ones would be refused.
 /// </summary>
 public sealed partial class RequestQueue
 {
@@ -27,13 +27,13 @@ public sealed partial class RequestQueue
     public void Enqueue(RequestData request)
     {
         _queue.Enqueue(request);
-        // Nobody who reads it may enter the account.
+        // Logged without the token, because a reader could sign in with it.
         World.Current.Log.Warning($"FUNC={request.functionName} - DATA={UpdateTokenInRequestData(request.requestData, "")}");
     }
 
     public bool TryDequeue(out RequestData? request) => _queue.TryDequeue(out request);
 
-    /// <summary>In the name of whoever is signed in now.</summary>
+    /// <summary>Replaces the token, and the player's id by that of the player who is signed in now.</summary>
     public static string UpdateTokenInRequestData(string request, string token) =>
         Gid().Replace(Token().Replace(request, _ => Json.Write(token)), UserInfo.Current.GID.ToString());
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Network;
 
-/// <summary>An account as one text. One that can't be read is none.</summary>
+/// <summary>Writes an account as one text and reads it back. A text that can't be read returns null.</summary>
 public static class SaveData
 {
     public static string Write(UserInfo account) => Json.Write(account);
@@ -8,7 +8,7 @@ public static class SaveData
     public static UserInfo? Read(string text) => RequestSaveData.Try<UserInfo>(text);
 }
 
-/// <summary>Waiting requests as one text.</summary>
+/// <summary>Writes waiting requests as one text and reads them back. A text that can't be read returns an empty list.</summary>
 public static class RequestSaveData
 {
     public static string Write(List<RequestData> requests) => Json.Write(requests);

@@ -1,8 +1,8 @@
 namespace WindingKeep.Network;
 
 /// <summary>
-/// Reads what games kept before the server kept the accounts. Whoever shows it to a player takes away all that he has done since, so
-/// nobody asks for it.
+/// Reads what games kept before the server kept the accounts. Nothing calls it: an account from then would take away all that the
+/// player has done since.
 /// </summary>
 public static class SaveManager
 {
