@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Keeps an advertisement for whoever opens the game, and gets another when that is too old. This game opens without one: nobody
-/// begins or asks it.
+/// Keeps an advertisement for the opening of the game, for four hours at most. This game opens without one, so nothing uses this
+/// class.
 /// </summary>
 public sealed class AppOpenAdController(IAdsService service)
 {
@@ -17,7 +17,7 @@ public sealed class AppOpenAdController(IAdsService service)
 
     public bool IsAdAvailable => hasAd && world.UtcNow < ExpireTime;
 
-    /// <summary>The service has begun.</summary>
+    /// <summary>Called when the service has started.</summary>
     public void OnGMAInited() => LoadAppOpenAd();
 
     public void LoadAppOpenAd()

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Shows the banner of an advertisement on every screen, or on none.</summary>
+/// <summary>Shows the advertising banner on every screen, or on none, depending on the publisher's values and on premium.</summary>
 sealed class BannerWatch : Component
 {
     const double SecondsBetweenChecks = 1;
@@ -33,7 +33,7 @@ public static class Banners
             if (KorvanRemoteConfig.instance.isBannerAds) TarvikAdsManager.instance.ShowBanner();
         }
 
-        /// <summary>One that is switched off from afar stays until the game ends.</summary>
+        /// <summary>Does nothing when banners have been switched off remotely: one that is showing then stays until the game ends.</summary>
         public static void HideBanner()
         {
             if (KorvanRemoteConfig.instance.isBannerAds) TarvikAdsManager.instance.HideBanner();

@@ -1,6 +1,6 @@
 namespace Tarvik;
 
-/// <summary>Asks the player, where somebody has to, what may be shown and measured. What was answered is kept with the settings.</summary>
+/// <summary>Asks the player for consent to advertisements and measurements, where the law demands it. The answer is kept in the settings.</summary>
 public static class GoogleUMP
 {
     public const string TCF_TL_CONSENT = "IABTCF_AddtlConsent", IS_CONSENT_VALUE = "2878";
@@ -15,8 +15,9 @@ public static class GoogleUMP
     public static IConsentService Service { get => chosen.Value.Service; set => chosen.Value.Service = value; }
 
     /// <summary>
-    /// Tells exactly once whether the player has answered, and each time it turns out that advertisements may be asked for: at
-    /// once after an earlier answer, and after a new one. Both may come on another thread.
+    /// Calls onConsentInformed exactly once, with whether the player has answered. Calls onCanRequestAds each time it turns out
+    /// that advertisements may be requested: at once after an earlier answer, and after a new one. Both may be called on another
+    /// thread.
     /// </summary>
     public static void StartRequest(Action<bool> onConsentInformed, Action onCanRequestAds)
     {

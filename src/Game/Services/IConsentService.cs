@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Who asks the player for consent. Errors are told as texts, none is null.</summary>
+/// <summary>Asks the player for consent. The callbacks get an error as text, or null after a success.</summary>
 public interface IConsentService
 {
     bool IsObtained { get; }
@@ -11,7 +11,7 @@ public interface IConsentService
     void ShowPrivacyOptions(Action<string?> done);
 }
 
-/// <summary>Nothing leaves the machine, so there is nothing to ask for.</summary>
+/// <summary>Counts as consent without asking, because nothing leaves this machine.</summary>
 public sealed class HomeConsent : IConsentService
 {
     public bool IsObtained => true;

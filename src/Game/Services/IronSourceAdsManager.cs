@@ -1,22 +1,22 @@
 namespace WindingKeep.Services;
 
-/// <summary>Keeps something ready to be shown, and gets the next one as soon as that is used.</summary>
+/// <summary>Keeps advertisements loaded, and loads the next one as soon as one has been shown.</summary>
 public sealed class IronSourceAdsManager(IAdsService service)
 {
     const float SecondsBetweenLoads = 5, LongestWait = 10;
 
     readonly HashSet<AdKind> ready = [], loading = [];
 
-    /// <summary>The service was asked to begin.</summary>
+    /// <summary>True once the service was asked to start.</summary>
     public bool isInited { get; private set; }
-    /// <summary>It has begun.</summary>
+    /// <summary>True once the service has started.</summary>
     public bool isReady { get; private set; }
     public bool isVideoAvailable => ready.Contains(AdKind.Rewarded);
     public bool IsInterstitialReady => ready.Contains(AdKind.Interstitial);
     public bool IsBannerIsShowing { get; private set; }
     public bool UsesGameSounds => service.UsesGameSounds;
 
-    /// <summary>What became of which kind: "load", "load_fail", "show", "click", "complete", "skip" or "fail".</summary>
+    /// <summary>Tells what happened to which kind of advertisement: "load", "load_fail", "show", "click", "complete", "skip" or "fail".</summary>
     public event Action<AdKind, string>? Happened;
 
     public void InitIronSource()
@@ -36,7 +36,10 @@ public sealed class IronSourceAdsManager(IAdsService service)
         });
     }
 
-    /// <summary>A video with a prize is wanted at any time, so one that can't be had now is asked for again.</summary>
+    /// <summary>
+    /// Loads an advertisement. Tries again after a failure, except for videos between battles: the player may want a video with a
+    /// prize at any time.
+    /// </summary>
     public void Load(AdKind kind)
     {
         if (!isReady || ready.Contains(kind) || !loading.Add(kind)) return;
@@ -49,7 +52,7 @@ public sealed class IronSourceAdsManager(IAdsService service)
         });
     }
 
-    /// <summary>Ends in exactly one result, also when the service never says anything.</summary>
+    /// <summary>Shows an advertisement and calls ended exactly once, also when the service never answers.</summary>
     public void Show(AdKind kind, Action<AdResult> ended)
     {
         var (isSeen, isOver) = (false, false);

@@ -1,11 +1,11 @@
 namespace WindingKeep.Services;
 
-/// <summary>What can be switched on from afar.</summary>
+/// <summary>Advertisements that the publisher can switch on remotely.</summary>
 public sealed class KorvanRemoteConfig : KorvanConfig
 {
     public static KorvanRemoteConfig instance => Instance<KorvanRemoteConfig>();
 
     public bool isBannerAds { get; set; }
-    /// <summary>Videos between battles.</summary>
+    /// <summary>Shows videos between battles.</summary>
     public bool androidShowInter { get; set; }
 }

@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Reminders for whoever has put the game aside or closed it. Those that come due under the player's eyes are dropped. When the game
-/// ends the desktop keeps them, where it can, until the next start.
+/// Reminds players who have left or closed the game. A reminder that comes due while the player looks at the game is dropped.
+/// When the game ends, the desktop keeps the reminders until the next start, if it can.
 /// </summary>
 public sealed class NotificationManager : SingletonMono<NotificationManager>
 {
@@ -14,7 +14,7 @@ public sealed class NotificationManager : SingletonMono<NotificationManager>
 
     readonly Dictionary<int, (DateTime Due, string Text)> reminders = [];
 
-    /// <summary>None where the desktop has no place for them.</summary>
+    /// <summary>Null where the desktop can't show notifications. A new one drops what it still holds from the last run.</summary>
     public INotifier? Notifier
     {
         get;
@@ -40,7 +40,7 @@ public sealed class NotificationManager : SingletonMono<NotificationManager>
         World.Ending -= HandOver;
     }
 
-    /// <summary>Whoever was never on the main screen has nothing to come back to.</summary>
+    /// <summary>Hands the reminders over to the desktop when the game ends. Without an account there is nothing to remind of.</summary>
     void HandOver()
     {
         if (Notifier is null || UserInfo.Current.gamer is null) return;
@@ -57,7 +57,7 @@ public sealed class NotificationManager : SingletonMono<NotificationManager>
         else reminders.Remove(idFreeEpicChest);
     }
 
-    /// <summary>A battle has taken stamina: says when it is full again.</summary>
+    /// <summary>Reminds the player when the stamina is full again. Called after a battle has taken some.</summary>
     public void SetTheLucNoti()
     {
         var missing = ConfigManager.GetGamerTheLucMax() - (UserInfo.Current.gamer?.TheLuc?.Val ?? int.MaxValue);
@@ -74,7 +74,7 @@ public sealed class NotificationManager : SingletonMono<NotificationManager>
         RepeatNotification(idFreeEpicChest, "Noti_Free_Epic_Chest", TimeSpan.FromSeconds(Math.Max(LeastSeconds, seconds)));
     }
 
-    /// <summary>Of each there is one; the latest time holds.</summary>
+    /// <summary>Sets the reminder with this id, in place of an earlier one.</summary>
     void RepeatNotification(int id, string text, TimeSpan after) => reminders[id] = (World.UtcNow + after, text);
 
     protected override void OnUpdate()

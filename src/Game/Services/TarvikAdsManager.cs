@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Asked wherever a video could be watched: <see cref="IsCanShowVideo"/>, then <see cref="ShowVideoAds"/>, which runs exactly
-/// one of its three continuations.
+/// Shows advertisements. To offer a video, ask <see cref="IsCanShowVideo"/> and then call <see cref="ShowVideoAds"/>, which runs
+/// exactly one of its three callbacks.
 /// </summary>
 public sealed class TarvikAdsManager
 {
@@ -15,7 +15,7 @@ public sealed class TarvikAdsManager
 
     public static TarvikAdsManager instance => managers.Value;
 
-    /// <summary>Who shows the videos. Without one there are none.</summary>
+    /// <summary>The service that shows the videos. Null if there are none.</summary>
     public IAdsService? Service
     {
         get;
@@ -26,25 +26,25 @@ public sealed class TarvikAdsManager
         }
     }
 
-    /// <summary>Whoever may be shown advertisements is known, and they are being prepared.</summary>
+    /// <summary>True once the service may show advertisements and prepares them.</summary>
     public bool DaKhoiTao { get; private set; }
 
-    /// <summary>An advertisement, and not the player, has put the game into the background.</summary>
+    /// <summary>True while an advertisement, and not the player, has put the game into the background.</summary>
     public bool appPauseByAds { get; private set; }
 
-    /// <summary>0 nothing, 1 a video with a prize, 2 one between battles.</summary>
+    /// <summary>What is being shown: 0 nothing, 1 a video with a prize, 2 one between battles.</summary>
     public int requestingVideo { get; private set; }
 
-    /// <summary>Where the latest one was asked for.</summary>
+    /// <summary>Where the latest advertisement was requested.</summary>
     public string cachePlacement { get; private set; } = "";
 
-    /// <summary>Nobody is offered what can't be had.</summary>
+    /// <summary>True when a video is loaded. Only then is the player offered one.</summary>
     public bool HasVideos => adapter is { isVideoAvailable: true } or { IsInterstitialReady: true };
 
-    /// <summary>What happened to an advertisement, and where it was asked for.</summary>
+    /// <summary>Tells what happened to an advertisement, and where it was requested.</summary>
     public event Action<AdKind, string, string>? Happened;
 
-    /// <summary>The player has answered, or can't be asked: measuring may begin.</summary>
+    /// <summary>The player has answered the question for consent, or can't be asked. Measuring may begin.</summary>
     public event Action? ConsentInformed;
 
     public void CheckConsent()
@@ -80,14 +80,17 @@ public sealed class TarvikAdsManager
         return HasVideos;
     }
 
-    /// <summary>Where there is no video with a prize, one without takes its place.</summary>
+    /// <summary>Shows a video with a prize. If none is loaded, one of those between battles takes its place.</summary>
     public void ShowVideoAds(Action? finish, Action? skipped, Action? failed, string placement)
     {
         if (requestingVideo > 0) failed?.Invoke();
         else Show(adapter is { isVideoAvailable: false, IsInterstitialReady: true } ? AdKind.Interstitial : AdKind.Rewarded, 1, finish, skipped, failed, placement);
     }
 
-    /// <summary>Between two battles. Goes on at once where there is nothing to show, and always goes on.</summary>
+    /// <summary>
+    /// Shows a video between two battles, if the player may be shown one. Always calls finish, at once when there is nothing to
+    /// show.
+    /// </summary>
     public void ShowInterAds(Action? finish, string placement)
     {
         var isAllowed = KorvanRemoteConfig.instance.androidShowInter && !PremiumEnable() && !HaveSkipInter()
@@ -114,7 +117,7 @@ public sealed class TarvikAdsManager
         adapter.Show(kind, result => HandleShowVideoResult((int)result, ignoreFail: request == 2));
     }
 
-    /// <summary>The only way back to whoever asked.</summary>
+    /// <summary>Ends the present video and calls the callback for its result.</summary>
     public void HandleShowVideoResult(int result, bool ignoreFail)
     {
         var next = result switch { 0 => finishedCallback, 1 => skippedCallback, -1 => failedCallback, _ => null };
@@ -133,6 +136,6 @@ public sealed class TarvikAdsManager
 
     public static bool PremiumEnable() => UserInfo.Current.IsHavePremium();
 
-    /// <summary>Bought: no videos between battles any more.</summary>
+    /// <summary>True when the player has bought the end of all videos between battles.</summary>
     public static bool HaveSkipInter() => GameClient.Instance?.UInfo.GetVPQuantity("VP_NoAds") > 0;
 }

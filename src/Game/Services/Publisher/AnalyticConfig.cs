@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Switches the sending of records off, or sends all of them to a second place as well, where they are tried out.</summary>
+/// <summary>Switches the sending of records off, or sends all of them to a test address as well.</summary>
 public sealed class AnalyticConfig : KorvanConfig
 {
     public bool kCoreAnalyticShouldNotSendLogToServer;

@@ -1,9 +1,12 @@
 namespace WindingKeep.Services;
 
-/// <summary>Tells those who brought a player here what he does. It begins when the player has been asked; before that nothing is sent or remembered.</summary>
+/// <summary>
+/// Tells the attribution service, which knows what brought a player here, what the player does. Starts after the player was asked
+/// for consent; before that nothing is sent or remembered.
+/// </summary>
 public sealed class AppFlyerManager
 {
-    /// <summary>What a store leaves of a price.</summary>
+    /// <summary>The share of a price that is left after the store's fee.</summary>
     const decimal Share = 0.7m;
 
     static readonly WorldLocal<AppFlyerManager> managers = new(static () => new AppFlyerManager());
@@ -26,7 +29,7 @@ public sealed class AppFlyerManager
         if (HasStarted) LogSendService.Attribution.Enqueue(new ServiceEvent(name, values));
     }
 
-    /// <summary>A video can be asked for here.</summary>
+    /// <summary>Tells that the player is offered a video.</summary>
     public static void AppsFlyerLogRewardedAdEligible() => Send("af_rewarded_ad_eligible");
 
     public static void LogAd(AdKind kind, string what, string placement)
@@ -45,10 +48,10 @@ public sealed class AppFlyerManager
         ["ad_type"] = type.ToString(), ["ad_unit"] = ad.Unit, ["country"] = ad.Country, ["placement"] = adWhere,
     });
 
-    /// <summary>The attribution knows those who find a network by numbers.</summary>
+    /// <summary>Returns the number by which the attribution service knows an advertising platform.</summary>
     static int NumberOf(string platform) => platform switch { "AdMob" => 1, "AppLovin" => 3, _ => 2 };
 
-    /// <summary>A step of the lessons, which the analytics hear of as well.</summary>
+    /// <summary>Reports a step of the lessons, to the analytics as well.</summary>
     public static void LogFTUEStep(int step, string stepName)
     {
         Send($"FTUE_Step_{step}_{stepName}");
@@ -65,7 +68,7 @@ public sealed class AppFlyerManager
         if (IsFirst("level_achieved", chapterID, waveNum)) TrackingEvent.LogLevelComplete(chapterID, waveNum);
     }
 
-    /// <summary>Each player's way through the waves is told once.</summary>
+    /// <summary>Returns true, and sends the event, the first time that this player comes to this wave.</summary>
     static bool IsFirst(string name, int chapterID, int waveNum)
     {
         var (settings, key) = (World.Current.Settings, $"{name}_{Gid}_{chapterID}_{waveNum}");
@@ -83,7 +86,7 @@ public sealed class AppFlyerManager
     public static void LogBattleStart(int chapterID, string battleID, int hardmodeLevel) =>
         Send("Battle_Start", new() { ["chapter"] = TrackingEvent.Text(chapterID), ["battle_id"] = battleID, ["hardmode"] = TrackingEvent.Text(hardmodeLevel) });
 
-    /// <summary>Only victories.</summary>
+    /// <summary>Reports victories only.</summary>
     public static void LogBattleEnd(BattleEnd end)
     {
         if (end.IsWon) Send("Battle_End", new()

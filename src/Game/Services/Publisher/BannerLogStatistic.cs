@@ -1,7 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Banners come so often that only their sum is told, when the game is left. Nobody counts here as long as no service shows any.
+/// Sums up what banners earn and sends the sums when the game is left, because banners are too frequent to be sent one by one.
+/// Nothing is counted as long as no service shows banners.
 /// </summary>
 public sealed class BannerLogStatistic
 {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>A battle of the chapters as it stood when it was over.</summary>
+/// <summary>The state of a chapter battle at its end.</summary>
 public sealed record BattleEnd(bool IsWon, double Seconds, int Chapter, int HardMode, string BattleID)
 {
     public int TowerCount { get; init; }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Says who asks, so that the publisher can choose variants for him.</summary>
+/// <summary>Describes the player and his device, so that the publisher can choose variants for him.</summary>
 public sealed class ConfigRequest
 {
     public string? runningAbTesting = KorvanConfig.RunningAbTesting;
@@ -36,7 +36,7 @@ public sealed class ConfigResponse
 
     public Dictionary<string, JsonElement> NonTestConfigs() => configs.Where(value => !abTestingFields.Contains(value.Key)).ToDictionary();
 
-    /// <summary>What is under test, in the order in which the publisher named it.</summary>
+    /// <summary>Returns the values under test, in the order in which the publisher named them. A value that wasn't sent is null.</summary>
     public Dictionary<string, JsonElement?> TestingConfigs() =>
         abTestingFields.Distinct().ToDictionary(static name => name, name => configs.TryGetValue(name, out var value) ? value : default(JsonElement?));
 }

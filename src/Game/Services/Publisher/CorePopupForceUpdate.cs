@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Looks once, when the publisher's values are there, whether he wants this game to be newer.</summary>
+/// <summary>Checks once, when the publisher's values have arrived, whether the player should update the game.</summary>
 public static class CorePopupForceUpdate
 {
     public static void OnInitComplete()
@@ -10,7 +10,7 @@ public static class CorePopupForceUpdate
         else if (CompareVersion(config.k_core_popupUpdate_targetVersion_android, version) >= 1) Ask(isOptional: true);
     }
 
-    /// <summary>Whoever is signed out or taken to a battle meanwhile has not answered yet.</summary>
+    /// <summary>Asks again when the question was closed without an answer, for example by a log-out or the start of a battle.</summary>
     static void Ask(bool isOptional)
     {
         var (world, question) = (World.Current, KorvanPopupForceUpdate.Create(isOptional));
@@ -20,7 +20,10 @@ public static class CorePopupForceUpdate
         };
     }
 
-    /// <summary>1 when the first is newer, as far as both go: 1.2 and 1.2.7 are equal. What is no version is older than all.</summary>
+    /// <summary>
+    /// Returns 1 when the first version is newer, -1 when it is older. Compares only the parts that both have: 1.2 and 1.2.7 are
+    /// equal. Returns -1 when either isn't a version.
+    /// </summary>
     public static int CompareVersion(string v1, string v2)
     {
         foreach (var (first, second) in v1.Split('.').Zip(v2.Split('.')))

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>How a record travels. Its own text is a text in this one.</summary>
+/// <summary>A record in the form in which it is sent. Its data is a JSON text within the JSON.</summary>
 public sealed class DataWrapper(PlainLog log, string url)
 {
     public string data = Json.Write<object>(log);
@@ -11,7 +11,7 @@ public sealed class DataWrapper(PlainLog log, string url)
     public string URL = url;
 }
 
-/// <summary>What became of a batch.</summary>
+/// <summary>The publisher's answer to a batch of records.</summary>
 public sealed class BatchProcessResponse
 {
     public int? successCount;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Whoever plays an older version than the first must update, than the second should.</summary>
+/// <summary>Versions below the minimum must be updated, versions below the target should be.</summary>
 public sealed class ForceUpdateConfig : KorvanConfig
 {
     public string k_core_popupUpdate_url_store_android = "";

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Asks the publisher for his values, once in each run of the game. Whatever goes wrong, those of last time hold.</summary>
+/// <summary>Fetches the publisher's values once per run of the game. After a failure the values of the last run stay valid.</summary>
 public sealed class KConfigInit : IKInit
 {
     public IEnumerator Init()
@@ -33,7 +33,7 @@ public sealed class KConfigInit : IKInit
         try
         {
             if (Json.Read<ConfigResponse>(text ?? "") is not { } answer) return null;
-            // What is sent as null is empty.
+            // The publisher may send null for something empty.
             (answer.campaignMeta, answer.configs) = (answer.campaignMeta ?? [], answer.configs ?? []);
             answer.abTestingFields = [.. (answer.abTestingFields ?? []).OfType<string>()];
             return answer;

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace WindingKeep.Services;
 
 /// <summary>
-/// What the services remember, by key, in one small file that is always whole. Everything in it is plain data: numbers, texts, lists.
-/// Any thread may use it, and what reads and writes a value is one step.
+/// What the services remember, by key, in one small file that is always complete. The values are plain data: numbers, texts,
+/// lists. Any thread may use it, and a method that reads and changes a value is one step.
 /// </summary>
 public sealed class KDataPool
 {
@@ -29,7 +29,7 @@ public sealed class KDataPool
 
     KConcurrentDict<string, Lazy<string>> Cache => loading.GetAwaiter().GetResult();
 
-    /// <summary>The first value of every kind takes its time to read or write; here nobody waits for it.</summary>
+    /// <summary>Reads and writes a value of every kind in advance, because the first of each kind is slow. Runs outside the game's thread.</summary>
     static void Practise()
     {
         Copy(0);
@@ -69,7 +69,7 @@ public sealed class KDataPool
 
     public void Delete(string key) => Note(Cache.Remove(key));
 
-    /// <summary>Never takes back what another thread has noted meanwhile.</summary>
+    /// <summary>Only ever sets the mark, because another thread may have noted a change meanwhile.</summary>
     void Note(bool change)
     {
         if (change) isChanged = true;
@@ -77,7 +77,7 @@ public sealed class KDataPool
 
     public void Save<T>(string key, T value) => Save(key, TextOf(value));
 
-    /// <summary>For what is long: it is written only when the file is, beside the game.</summary>
+    /// <summary>For long texts: the text is made only when the file is written, outside the game's thread.</summary>
     internal void Save(string key, Lazy<string> text)
     {
         Cache[key] = text;
@@ -90,7 +90,7 @@ public sealed class KDataPool
         return new Lazy<string>(text);
     }
 
-    /// <summary>What can't be read any more is as good as absent.</summary>
+    /// <summary>A value that can't be read any more counts as absent.</summary>
     public T? GetOrDefault<T>(string key, T? otherwise = default) => Cache.TryGetValue(key, out var text) && TryRead<T>(text.Value, out var value) ? value : otherwise;
 
     public T GetOrSet<T>(string key, T valueIfNotExist)
@@ -106,7 +106,10 @@ public sealed class KDataPool
         return value;
     }
 
-    /// <summary>The function hears whether there is a value, and which. What it answers takes its place; null deletes it.</summary>
+    /// <summary>
+    /// Replaces a value by the result of the function, or deletes it when that is null. The function gets whether there is a
+    /// value, and which.
+    /// </summary>
     public T? Compute<T>(string key, Func<bool, T?, T?> function)
     {
         var next = default(T);
@@ -119,7 +122,7 @@ public sealed class KDataPool
         return next;
     }
 
-    /// <summary>Whether the value was absent, and which there is now.</summary>
+    /// <summary>Returns whether the value was absent, and the value that is there now.</summary>
     public (bool, T?) ComputeIfAbsent<T>(string key, Func<T> producer)
     {
         var (wasAbsent, text) = Cache.ComputeIfAbsent(key, () => TextOf(producer()));
@@ -140,7 +143,7 @@ public sealed class KDataPool
         action(value);
     });
 
-    /// <summary>Counts on, and answers the new value.</summary>
+    /// <summary>Adds to a counter and returns its new value.</summary>
     public long Add(string key, long amount) => Compute<long>(key, (_, sum) => sum + amount);
 
     void Change(string key, Func<Lazy<string>?, Lazy<string>?> next)
@@ -149,7 +152,10 @@ public sealed class KDataPool
         isChanged = true;
     }
 
-    /// <summary>One after the other; whatever changes meanwhile goes with the next.</summary>
+    /// <summary>
+    /// Writes the file if anything has changed. Does nothing while it is still being written: the next call takes the change
+    /// along.
+    /// </summary>
     public void SaveChanges()
     {
         if (isChanged && writing.IsCompleted) SaveData();
@@ -163,7 +169,7 @@ public sealed class KDataPool
         writing = writing.ContinueWith(_ => file.Save(Json.Write(entries.ToDictionary(static entry => entry.Key, static entry => entry.Value.Value))), TaskScheduler.Default);
     }
 
-    /// <summary>Waits until the disk has everything.</summary>
+    /// <summary>Writes what has changed and waits until it is on the disk.</summary>
     public void Flush()
     {
         if (isChanged) SaveData();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>What is said about the device, by its older names.</summary>
+/// <summary>The values of <see cref="KDeviceInfoRepo"/> under their older names.</summary>
 public static class KDeviceInfo
 {
     public static string GameId => KDeviceInfoRepo.PackageName;
@@ -14,7 +14,7 @@ public static class KDeviceInfo
     public static long FirstLogInMillis => KPlayerInfoRepo.FirstLogInMillis;
 }
 
-/// <summary>The same for the player.</summary>
+/// <summary>The values of <see cref="KPlayerInfoRepo"/> under their older names.</summary>
 public static class PlayerParams
 {
     public static string AccountID => KPlayerInfoRepo.AccountID;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace WindingKeep.Services;
 
-/// <summary>What is said about the device. None of it opens an account: the id is drawn for the services alone.</summary>
+/// <summary>What the publisher is told about the device. The id is random and used only by the services: no account can be opened with it.</summary>
 public sealed class KDeviceInfoRepo
 {
     static readonly WorldLocal<KDeviceInfoRepo> repos = new(static () => new KDeviceInfoRepo());
@@ -10,19 +10,19 @@ public sealed class KDeviceInfoRepo
     readonly string deviceId = KDataPool.Instance.GetOrSet("KDeviceInfoRepo_Device_Id", Guid.NewGuid().ToString("N"));
 
     public const string PackageName = "winding-keep", GameName = "winding keep", SdkCoreVersion = "2.2.4";
-    /// <summary>The one name that publishers know, whatever the game runs on.</summary>
+    /// <summary>The only name that publishers know, whatever system the game runs on.</summary>
     public const string Platform = GameClient.platform;
 
     public static string DeviceId => repos.Value.deviceId;
     public static string IDFV => DeviceId;
     public static string AppVersion => TarvikGameVersion.GetGameVersionString().TrimStart('v');
 
-    /// <summary>People name their computers after themselves, so the kind of system has to do.</summary>
+    /// <summary>The kind of system instead of the computer's name, because people name computers after themselves.</summary>
     public static string DeviceName => DeviceModel;
     public static string DeviceModel { get; } = OperatingSystem.IsWindows() ? "windows" : OperatingSystem.IsMacOS() ? "macos" : "linux";
     public static string DeviceOs { get; } = RuntimeInformation.OSDescription.ToLowerInvariant();
     public static string DeviceCpu { get; } = RuntimeInformation.ProcessArchitecture.ToString().ToLowerInvariant();
-    /// <summary>The processor draws.</summary>
+    /// <summary>None, because the processor does all the drawing.</summary>
     public const string DeviceGpu = "none";
     public const float ScreenDpi = 96;
     public static int ScreenWidth => (int)World.Current.Screen.Size.X;

@@ -1,6 +1,9 @@
 namespace WindingKeep.Services;
 
-/// <summary>A small text in the services' folder, always whole. One that can't be read is none, and one that can't be written stays as it was.</summary>
+/// <summary>
+/// A small text file in the services' folder, always complete. One that can't be read counts as absent; a write that fails leaves
+/// it as it was.
+/// </summary>
 public sealed class KFile(string folder, string fileName)
 {
     const string Ending = ".txt";

@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Lives as long as the game and tells the services when it is left and taken up again. The window merely losing the focus is
-/// neither. What they know is written down when all of them have been told.
+/// Tells the services when the player leaves the game and when he returns to it, and then saves what they remember. A window that
+/// only loses the focus doesn't count as left.
 /// </summary>
 public sealed class KGameObj : SingletonMono<KGameObj>
 {
@@ -40,7 +40,7 @@ public sealed class KGameObj : SingletonMono<KGameObj>
         World.Tell(OnGameContinue);
     }
 
-    /// <summary>A minimised game goes on, so there may be something new since it was left.</summary>
+    /// <summary>Saves the data also when the game was minimised before: it went on, so there may be something new.</summary>
     void OnEnding()
     {
         CheckGameStop();
@@ -51,7 +51,7 @@ public sealed class KGameObj : SingletonMono<KGameObj>
 
     protected override void OnUpdate() => KThreadService.Current.OnUpdate();
 
-    /// <summary>Where somebody waits for the records, none may be lost with a killed game.</summary>
+    /// <summary>With a publisher, saves after every frame, so that no record is lost when the game is killed.</summary>
     protected override void OnLateUpdate()
     {
         if (PublisherEntrance.Of(World).HasAddress) KDataPool.Instance.SaveChanges();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>All purchases in one currency.</summary>
+/// <summary>The sum of all purchases in one currency.</summary>
 public sealed class InAppData
 {
     public int count;
@@ -20,10 +20,10 @@ public static partial class KPlayerInfoRepo
         public static int? FirstInAppLv => Pool.GetOrDefault<int?>(Level);
         public static string? FirstInAppDateStr => Pool.GetOrDefault<string>(Day);
 
-        /// <summary>Of the currency that was paid with most often.</summary>
+        /// <summary>The purchases in the currency that was used most often.</summary>
         public static InAppData InAppLtv => (Pool.GetOrDefault<Dictionary<string, InAppData>>(Totals) ?? []).Values.MaxBy(static data => data.count) ?? new InAppData();
 
-        /// <summary>The first purchase is remembered with its day and the player's level.</summary>
+        /// <summary>Counts a purchase. For the first one, also remembers the day and the player's level.</summary>
         public static void Update(decimal amount, string isoCurrencyCode)
         {
             Pool.Compute<Dictionary<string, InAppData>>(Totals, (_, totals) =>

@@ -2,7 +2,7 @@ namespace WindingKeep.Services;
 
 public static partial class KPlayerInfoRepo
 {
-    /// <summary>Whatever else the publisher should know of the player when he chooses variants, by name.</summary>
+    /// <summary>Further properties of the player, by name, which help the publisher to choose variants.</summary>
     public static class SelfDefine
     {
         const string Key = "Analytic_SDK_Data_Self_Define_Properties";

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>What is counted about the player on this device. How many videos were seen and what was bought is in parts of its own.</summary>
+/// <summary>What is counted about the player on this device. Videos and purchases are in classes of their own.</summary>
 public static partial class KPlayerInfoRepo
 {
     sealed class Session
@@ -12,7 +12,7 @@ public static partial class KPlayerInfoRepo
 
     static KDataPool Pool => KDataPool.Instance;
 
-    /// <summary>The player's number, which everybody may know.</summary>
+    /// <summary>The player's id, which is public. Until he has signed in, the id of the device.</summary>
     public static string AccountID
     {
         get => Pool.GetOrDefault<string>("Analytic_SDK_Data_Account_ID_Key") ?? KDeviceInfoRepo.DeviceId;
@@ -29,7 +29,7 @@ public static partial class KPlayerInfoRepo
         set => Pool.Save("Analytic_SDK_Data_Active_Days", value);
     }
 
-    /// <summary>Only grows.</summary>
+    /// <summary>Ignores a value that isn't higher.</summary>
     public static int MaxPassedLevel
     {
         get => Pool.GetOrSet("Analytic_SDK_Data_Max_Level", 0);
@@ -39,7 +39,7 @@ public static partial class KPlayerInfoRepo
         }
     }
 
-    /// <summary>Counts the starts of the game.</summary>
+    /// <summary>The number of times that the game was started, this time included.</summary>
     public static int SessionId => sessions.Value.Id;
 
     public static string InstallVersion => Pool.GetOrSet("Analytic_SDK_Data_Install_Version", KDeviceInfoRepo.AppVersion);

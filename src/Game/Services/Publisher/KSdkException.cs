@@ -1,4 +1,4 @@
 namespace WindingKeep.Services;
 
-/// <summary>The services were asked for something that can't be.</summary>
+/// <summary>The services were asked for something impossible.</summary>
 public class KSdkException(string message) : Exception(message);

@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Has the work of the services done beside the game, and does in the game what belongs there. Each frame looks at one piece of
-/// either, however many wait.
+/// Runs the work of the services outside the game's thread, and what belongs there in it. Each frame takes at most one action
+/// from either queue.
 /// </summary>
 public sealed class KThreadService
 {
@@ -17,15 +17,15 @@ public sealed class KThreadService
 
     public static KThreadService? CurrentOrNull => World.CurrentOrNull is null ? null : Current;
 
-    /// <summary>What is scheduled waits here until it may be done.</summary>
+    /// <summary>Scheduled actions, which wait here until they can be invoked.</summary>
     public KQueue<KAction> ActionQueue { get; } = new();
 
     public KQueue<MainThreadAction> MainThreadActions { get; } = new();
 
-    /// <summary>This is the game's own thread.</summary>
+    /// <summary>True on the game's own thread.</summary>
     public bool IsMain => World.CurrentOrNull == world;
 
-    /// <summary>Seconds of this run of the game. Nobody sets this clock back.</summary>
+    /// <summary>Seconds since the game started. Unlike the system's clock it is never set back.</summary>
     public double Now => world.Time.RealTime;
 
     public void OnUpdate()
@@ -36,7 +36,7 @@ public sealed class KThreadService
         else ActionQueue.Enqueue(action);
     }
 
-    /// <summary>At once. It may wait for an answer for a minute, so it has a thread of its own.</summary>
+    /// <summary>Starts an action at once. It gets a thread of its own, because it may wait for an answer for a minute.</summary>
     public void Run(IKAction action)
     {
         var begun = Task.Factory.StartNew(() => Guard(action), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
@@ -61,7 +61,7 @@ public sealed class KThreadService
 
     public void Complain(Exception failure) => world.Log.Error(failure, "A service");
 
-    /// <summary>What has begun may still come to its end.</summary>
+    /// <summary>Waits until all running actions have ended, but no longer than the time given.</summary>
     public void WaitForAll(TimeSpan time)
     {
         Task[] all;

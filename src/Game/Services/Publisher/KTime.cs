@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace WindingKeep.Services;
 
-/// <summary>How the services write moments and days.</summary>
+/// <summary>Times and days in the formats of the services.</summary>
 public static class KTime
 {
     public const long MillisPerDay = 86_400_000;
@@ -17,9 +17,9 @@ public static class KTime
 
     public static DateTime StringToDate(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>Whole days since 1970.</summary>
+    /// <summary>Returns the whole days since 1970.</summary>
     public static long DateSinceEpoch(long millis) => millis / MillisPerDay;
 
-    /// <summary>Of a clock that only measures distances.</summary>
+    /// <summary>Nanoseconds of a clock that only measures durations.</summary>
     public static long CurrentTimeNano() => (long)Stopwatch.GetElapsedTime(0).TotalNanoseconds;
 }

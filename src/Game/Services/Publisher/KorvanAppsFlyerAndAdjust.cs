@@ -1,13 +1,16 @@
 namespace WindingKeep.Services;
 
-/// <summary>Where the player came from: what the attribution answers about this install, kept for the next start. All records carry it.</summary>
+/// <summary>
+/// What the attribution service knows about the origin of this installation. It is kept for the next start, and every record
+/// carries it.
+/// </summary>
 public sealed class KorvanAppsFlyerAndAdjust
 {
     const string KORVAN_APPSFLYER_CONVERSION_DATA = "korvan_analytics_appsflyer_conversion_data";
 
     static readonly WorldLocal<KorvanAppsFlyerAndAdjust> holders = new(static () => new KorvanAppsFlyerAndAdjust());
 
-    /// <summary>By which name the records know what the attribution calls by another.</summary>
+    /// <summary>The names that the attribution service uses, and those in the records.</summary>
     static readonly Dictionary<string, string> names = new()
     {
         ["adgroup_id"] = "appsflyerAdgroupID", ["orig_cost"] = "appsflyerOrigCost", ["af_cost_currency"] = "appsflyerAfCostCurrency",
@@ -17,7 +20,7 @@ public sealed class KorvanAppsFlyerAndAdjust
         ["af_ad"] = "appsflyerAfAD", ["is_retargeting"] = "appsflyerIsRetargeting", ["adgroup"] = "appsflyerAdgroup",
     };
 
-    /// <summary>Records that wait to be written share it, so it is replaced and never changed.</summary>
+    /// <summary>Replaced and never changed, because records that wait to be written share it.</summary>
     Dictionary<string, object> values = new() { ["appsflyerIsFirstLaunch"] = false, ["appsflyerIsRetargeting"] = false };
 
     public static Dictionary<string, object> Current => holders.Value.values;
@@ -44,7 +47,7 @@ public sealed class KorvanAppsFlyerAndAdjust
         TrackingEvent.AppFlyeronConversionDataSuccessEvent(data);
     }
 
-    /// <summary>What it leaves out stays as it was.</summary>
+    /// <summary>Returns null when the text can't be read. Values that it lacks stay as they were.</summary>
     static Dictionary<string, string>? UpdateConvrersionData(string text)
     {
         try

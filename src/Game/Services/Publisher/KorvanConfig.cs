@@ -1,20 +1,20 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Values that the publisher sets from afar, for everybody or for those in a test of variants. A class of such values has them
-/// as members; what it isn't sent keeps its default.
+/// Values that the publisher sets remotely, for all players or for those in a test of variants. Each subclass declares some as
+/// members; a member that isn't sent keeps its default.
 /// </summary>
 public abstract class KorvanConfig
 {
     sealed class State
     {
-        /// <summary>Without a publisher there is nothing to look for, and the start of the game waits for no file.</summary>
+        /// <summary>Not loaded without a publisher, so that the start of the game doesn't wait for a file.</summary>
         public ConfigResponse Answer = (PublisherEntrance.Current.HasAddress ? KDataPool.Instance.GetOrDefault<ConfigResponse>(Key) : null) ?? new ConfigResponse();
         public readonly KConcurrentDict<Type, KorvanConfig> Made = new();
         public ExecState UpdateFromNet;
         public Action? OnUpdateFromNet;
 
-        /// <summary>One for all who ask at the same time.</summary>
+        /// <summary>Returns the same instance to all threads that ask at the same time.</summary>
         public KorvanConfig Make<T>() where T : KorvanConfig, new() => Made.ComputeIfAbsent(typeof(T), () => KorvanConfig.Make<T>(Answer)).Item2!;
     }
 
@@ -24,7 +24,7 @@ public abstract class KorvanConfig
 
     public static ConfigResponse Answer => states.Value.Answer;
 
-    /// <summary>How far asking for new values has come in this run of the game.</summary>
+    /// <summary>How far the request for new values has come in this run of the game.</summary>
     public static ExecState UpdateFromNet
     {
         get => states.Value.UpdateFromNet;
@@ -37,10 +37,10 @@ public abstract class KorvanConfig
         remove => states.Value.OnUpdateFromNet -= value;
     }
 
-    /// <summary>The test of variants that this player takes part in.</summary>
+    /// <summary>The test of variants that the player takes part in. Null if there is none.</summary>
     public static string? RunningAbTesting => Answer.runningAbTesting;
 
-    /// <summary>Which variants he has: "shop_layout:2_bonus:True".</summary>
+    /// <summary>The player's variants, like "shop_layout:2_bonus:True".</summary>
     public static string AbTestingString =>
         Answer.abTestingFields.Count == 0 ? "" : string.Join('_', Answer.TestingConfigs().Select(static value => $"{value.Key}:{TextOf(value.Value)}"));
 
@@ -52,7 +52,7 @@ public abstract class KorvanConfig
         _ => known.ToString(),
     };
 
-    /// <summary>One that was asked for before new values came keeps the old ones.</summary>
+    /// <summary>Returns the current values. An instance that was fetched before new values came keeps the old ones.</summary>
     public static T Instance<T>() where T : KorvanConfig, new()
     {
         var state = states.Value;
@@ -73,7 +73,7 @@ public abstract class KorvanConfig
         }
     }
 
-    /// <summary>Takes the place of all values before.</summary>
+    /// <summary>Replaces all earlier values.</summary>
     public static void Save(ConfigResponse answer)
     {
         var state = states.Value;

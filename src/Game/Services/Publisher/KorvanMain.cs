@@ -1,11 +1,11 @@
 namespace WindingKeep.Services;
 
-/// <summary>Starts the services of the publisher once, when a player has signed in. Until that is done, nothing is recorded.</summary>
+/// <summary>Starts the publisher's services once, after a player has signed in. Nothing is recorded before that.</summary>
 public sealed class KorvanMain
 {
     static readonly WorldLocal<KorvanMain> mains = new(static () => new KorvanMain());
 
-    /// <summary>What has to be known before anything is recorded, in this order.</summary>
+    /// <summary>The steps that must be over before anything is recorded, in this order.</summary>
     static readonly IKInit[] modules = [new KConfigInit()];
 
     volatile ExecState state;
@@ -13,7 +13,7 @@ public sealed class KorvanMain
 
     internal static KorvanMain Current => mains.Value;
 
-    /// <summary>For any thread.</summary>
+    /// <summary>Can be read on any thread.</summary>
     internal ExecState State => state;
 
     public static ExecState InitState => Current.state;
@@ -34,7 +34,7 @@ public sealed class KorvanMain
         KGameObj.Host.StartRoutine(new SequenceWrap(main.Start(), main.OnDropOut));
     }
 
-    /// <summary>Everything is slow the first time, so that each frame does only one thing. The player is on the main screen by now.</summary>
+    /// <summary>Does only one thing per frame: everything is slow the first time, and the player is already on the main screen.</summary>
     IEnumerator Start()
     {
         yield return null;
@@ -48,7 +48,7 @@ public sealed class KorvanMain
         onInitComplete?.Invoke();
     }
 
-    /// <summary>Whoever signs in next tries again.</summary>
+    /// <summary>Lets the next sign-in try again.</summary>
     void OnDropOut(Exception failure)
     {
         World.Current.Log.Error(failure, "The start of the services");
@@ -56,7 +56,7 @@ public sealed class KorvanMain
     }
 }
 
-/// <summary>A part of that start.</summary>
+/// <summary>A step in the start of the services.</summary>
 public interface IKInit
 {
     IEnumerator Init();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>There is a newer game. Where the publisher insists, nothing leads past it.</summary>
+/// <summary>Tells the player that there is a newer version of the game. When the publisher insists, the popup can't be closed.</summary>
 public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
 {
     const float Height = 400, TextTop = 230;
@@ -9,7 +9,7 @@ public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
     Label text = null!;
     bool isOptional;
 
-    /// <summary>The player has seen it and goes on with this game.</summary>
+    /// <summary>True when the player has chosen to go on with this version.</summary>
     public bool IsAnswered { get; private set; }
 
     public static readonly Template Template = Define(popup =>
@@ -39,7 +39,7 @@ public sealed class KorvanPopupForceUpdate : Popup<KorvanPopupForceUpdate>
         (cancel.Object.Name, update.Object.Name) = ("Cancel", "Update");
     }
 
-    /// <summary>The popup stays: who comes back without the new game sees it again.</summary>
+    /// <summary>Opens the store. The popup stays, so that a player who returns without the new version sees it again.</summary>
     public static void ButtonUpdate() => WebPage.OpenStore(KorvanConfig.Instance<ForceUpdateConfig>().k_core_popupUpdate_url_store_android);
 
     public void ButtonCancel()

@@ -1,14 +1,14 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// What the game tells the publisher, in one line each. Before the services have started, shortly after a player has signed in,
-/// it is not recorded.
+/// Reports to the publisher what happens in the game. Calls are ignored until the services have started, shortly after the
+/// sign-in.
 /// </summary>
 public static class KorvanTarvikSDKInit
 {
     public const string ChapterProgressFunnel = "WinChapterProgress", IAPPurchaseFunnel = "InAppPurchase";
     const string FirstLogin = "isFirstLogin";
-    /// <summary>The main screen is there before anything is read for the services.</summary>
+    /// <summary>Lets the main screen appear before anything is read for the services.</summary>
     const float SecondsToArrive = 1;
 
     /// <summary>The highest chapter that was cleared.</summary>
@@ -67,7 +67,7 @@ public static class KorvanTarvikSDKInit
         if (KorvanMain.InitComplete) new KResourceLog(flowType, itemType, itemId, currency, amount, maxPassedLevel + 1).Send();
     }
 
-    /// <summary>What costs nothing was not spent.</summary>
+    /// <summary>Reports what the player has spent. Ignores an amount of 0.</summary>
     public static void Spent(string itemType, string itemId, string currency, long amount)
     {
         if (amount > 0) ResourceLog(Passed, FlowType.Sink, itemType, itemId, currency, amount);
@@ -78,7 +78,7 @@ public static class KorvanTarvikSDKInit
         if (amount > 0) ResourceLog(Passed, FlowType.Source, itemType, itemId, currency, amount);
     }
 
-    /// <summary>A battle of a mode is over.</summary>
+    /// <summary>Reports how long a battle of a mode took.</summary>
     public static void SessionLog(string gameMode, double seconds)
     {
         if (KorvanMain.InitComplete) new KSessionLog(gameMode, TimeSpan.FromSeconds(seconds), Passed + 1).Send();

@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Keeps the latest records, also over the end of the game, and brings them to the publisher in batches. One leaves the queue
-/// only when it has arrived: what was refused or lost goes with the next batch, to the letter as it was. Without a publisher
+/// Sends records to the publisher in batches. The latest records are kept, also after the end of the game. A record leaves the
+/// queue only when it has arrived: one that was refused or lost is sent again unchanged in the next batch. Without a publisher
 /// nothing is sent.
 /// </summary>
 public sealed class LogSendService
@@ -16,11 +16,11 @@ public sealed class LogSendService
     static readonly WorldLocal<LogSendService> analytics = new(static () => new LogSendService("Analytics_Queue", "/analytics"));
     static readonly WorldLocal<LogSendService> attribution = new(static () => new LogSendService("Attribution_Queue", "/attribution"));
 
-    /// <summary>Each becomes a text when that is first needed, beside the game.</summary>
+    /// <summary>Each record is turned into text when the text is first needed, outside the game's thread.</summary>
     readonly KLimitQueue<Lazy<string>> waiting = new(Limit);
-    /// <summary>Told by themselves, and not answered yet: they go with no batch.</summary>
+    /// <summary>Records that are being sent by themselves, without a batch, and haven't been answered yet.</summary>
     readonly KQueue<Lazy<string>> alone = new();
-    /// <summary>Whoever works beside the game can't ask for them.</summary>
+    /// <summary>These three are kept here because other threads can't look them up.</summary>
     readonly PublisherEntrance publisher = PublisherEntrance.Current;
     readonly KDataPool pool = KDataPool.Instance;
     readonly Log log = World.Current.Log;
@@ -37,7 +37,7 @@ public sealed class LogSendService
     }
 
     public static LogSendService Instance => records.Value;
-    /// <summary>All records once more, for whoever tries out how they are received.</summary>
+    /// <summary>Sends all records a second time, to an address where their arrival can be tested.</summary>
     public static LogSendService Tests => tests.Value;
     public static LogSendService Analytics => analytics.Value;
     public static LogSendService Attribution => attribution.Value;
@@ -47,7 +47,7 @@ public sealed class LogSendService
     string BatchUrl => isTest ? config.kCoreAnalyticTestingBatchUrl : publisher.Address + "/batch" + path;
     string SingleUrl => isTest ? config.kCoreAnalyticTestingSingleUrl : publisher.Address + path;
 
-    /// <summary>Whether anything is tried out is known when the services have started.</summary>
+    /// <summary>Starts sending. Test records wait for the start of the services, because only then is it known whether a test is on.</summary>
     public void Begin()
     {
         if (flushing is not null || !publisher.HasAddress) return;
@@ -72,7 +72,10 @@ public sealed class LogSendService
 
     static Lazy<string> TextOf(PlainLog record, string url) => new(() => Json.Write(new DataWrapper(record, url)));
 
-    /// <summary>What waits when the file is written. Looked at in this order, none is missed that moves to the next batch meanwhile.</summary>
+    /// <summary>
+    /// Keeps all records that haven't arrived for the next start. Reads alone before waiting: a record may move to waiting in
+    /// between, and would be missed in the other order.
+    /// </summary>
     void Remember() => pool.Save(key, new Lazy<string>(() =>
     {
         var told = alone.ToArray();
@@ -81,14 +84,14 @@ public sealed class LogSendService
 
     static string Write(IEnumerable<Lazy<string>> texts) => Json.Write(texts.Select(static text => text.Value).ToArray());
 
-    /// <summary>For what is told when the game is left. If it doesn't get through, it goes with the next batch.</summary>
+    /// <summary>Sends a record at once, for what is reported when the game is left. If it doesn't arrive, it goes with the next batch.</summary>
     public void SendNow(PlainLog record)
     {
         var (url, text) = (SingleUrl, TextOf(record, SingleUrl));
         SendNow([text], () => Post(url, text.Value, answer => IsAccepted(answer, record.Event)));
     }
 
-    /// <summary>The same for many.</summary>
+    /// <summary>Sends several records at once, as a batch of their own.</summary>
     public void SendNow(IEnumerable<PlainLog> many)
     {
         var texts = many.Select(record => TextOf(record, publisher.Address + path)).ToArray();
@@ -125,7 +128,10 @@ public sealed class LogSendService
         return false;
     }
 
-    /// <summary>The page of a hotel's network is no answer. What the publisher could not use he doesn't want again.</summary>
+    /// <summary>
+    /// Returns false for an answer that isn't the publisher's, like the login page of a hotel's network. Records that the
+    /// publisher couldn't use count as accepted, because he doesn't want them again.
+    /// </summary>
     bool IsBatchAccepted(string answer)
     {
         try

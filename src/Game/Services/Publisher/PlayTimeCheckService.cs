@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>How long the game is played, in seconds. Minimised it isn't.</summary>
+/// <summary>Measures how long the game is played, in seconds. The time while it is minimised doesn't count.</summary>
 public sealed class PlayTimeCheckService
 {
     const string TotalTimeKey = "USER_TOTAL_TIME";
@@ -8,7 +8,10 @@ public sealed class PlayTimeCheckService
     static readonly WorldLocal<PlayTimeCheckService> services = new(static () => new PlayTimeCheckService());
 
     readonly string uid = Guid.NewGuid().ToString();
-    /// <summary>Since when it is played, or never while it isn't. Also the way to the main screen is time with the game.</summary>
+    /// <summary>
+    /// When the game was started or last taken up again, in seconds, so that the time before the main screen counts too. The
+    /// largest number while it is minimised.
+    /// </summary>
     long lastPause = KTime.CurrentTimeSec() - (long)World.Current.Time.RealTime;
 
     public static string SessionUid => services.Value.uid;

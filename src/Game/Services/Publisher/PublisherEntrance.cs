@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Where whoever runs the game for many people wants to hear how it fares: the address that the setting PUBLISHER_URL names.
-/// Without one nobody is told anything, and what would be told is not even asked for.
+/// The address to which the game reports how it fares, for publishers who run it for many people. The setting PUBLISHER_URL names
+/// it. Without it nothing is reported, and no values are requested from the publisher.
 /// </summary>
 public sealed class PublisherEntrance
 {
@@ -16,10 +16,10 @@ public sealed class PublisherEntrance
 
     public static PublisherEntrance Current => entrances.Value;
 
-    /// <summary>Where the services keep what they know. Without a folder it lives as long as the world.</summary>
+    /// <summary>The folder for the services' data. Without one the data lasts only as long as the world.</summary>
     public string? Folder { get; set; }
 
-    /// <summary>Without a slash at its end; empty where there is none.</summary>
+    /// <summary>Without a slash at its end. Empty if there is none.</summary>
     public string Address { get; private set; } = "";
 
     public bool HasAddress => Address.Length > 0;
@@ -27,10 +27,10 @@ public sealed class PublisherEntrance
     /// <summary>How long the end of the game waits for the last answers.</summary>
     public TimeSpan LongestGoodbye { get; set; } = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Opened by the first request, on any thread.</summary>
+    /// <summary>Created by the first request, on any thread.</summary>
     internal HttpClient Http => LazyInitializer.EnsureInitialized(ref connection, () => new ServerConnection(Address + "/")).Http;
 
-    /// <summary>Measuring waits for the player's consent.</summary>
+    /// <summary>Reads the address from the settings. Measuring starts only when the player has been asked for consent.</summary>
     public static void Open(World world)
     {
         var entrance = Of(world);
@@ -51,6 +51,6 @@ public sealed class PublisherEntrance
         TarvikAdsManager.instance.Happened += AppFlyerManager.LogAd;
     }
 
-    /// <summary>The last word has been said.</summary>
+    /// <summary>Closes the connection. Called after the last request.</summary>
     public void Close() => connection?.Dispose();
 }

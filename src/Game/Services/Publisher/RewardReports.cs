@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>What is told of everything that was granted: money by its kind, cards by their quality.</summary>
+/// <summary>Reports everything that the player was granted: money by its kind, cards by their quality.</summary>
 public static class RewardReports
 {
     static readonly (string Code, string Currency)[] money =

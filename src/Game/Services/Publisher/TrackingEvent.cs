@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>The events of the game's analytics, one for each moment. Before the gate is open they are gone without a trace.</summary>
+/// <summary>The events of the game's analytics, one method each. Events are dropped until the player has been asked for consent.</summary>
 public static class TrackingEvent
 {
     static readonly HashSet<string> tellingAds = ["load", "show", "click", "complete", "fail"];
@@ -34,19 +34,19 @@ public static class TrackingEvent
         ["sum_talent_level"] = end.SumTalent, ["bronze_item"] = end.Bronze, ["silver_item"] = end.Silver, ["gold_item"] = end.Gold, ["tower_max_tier"] = end.TowerMaxTier,
     });
 
-    /// <summary>How far somebody comes who opens the game.</summary>
+    /// <summary>Reports how far a player has come on the way into the game.</summary>
     public static void LogLoginEvent(string stepName) => Log("Login_" + stepName);
 
     public static void LogFTUEStep(int step, string stepName) => Log($"FTUE_Step_{step}_{stepName}");
 
-    /// <summary>Whoever upgrades for the first time on this device has learned it.</summary>
+    /// <summary>Reports the upgrade of a card. The first one on this device also counts as a step of the lessons.</summary>
     public static void LogUpgradeCard(int level)
     {
         LogOnce("FirstTimeUpgradeCard", 11, "firsttime_upgrade");
         Log("Tower_Upgrade", new() { ["level"] = level });
     }
 
-    /// <summary>Counted like the upgrade of a card.</summary>
+    /// <summary>Reported as if it were the upgrade of a card.</summary>
     public static void LogTalentUpgrade(int level) => Log("Tower_Upgrade", new() { ["level"] = level });
 
     public static void LogOpenChest() => LogOnce("FirstTimeOpenChest", 9, "firsttime_open_chest");
@@ -63,7 +63,7 @@ public static class TrackingEvent
 
     public static void LogEventAdRewardOffer(string placement) => Log("ads_reward_offer", new() { ["placement"] = placement });
 
-    /// <summary>What became of an advertisement. Whoever leaves one early is not told of.</summary>
+    /// <summary>Reports what happened to an advertisement, except that a player left it early.</summary>
     public static void LogAd(AdKind kind, string what, string placement)
     {
         var isTold = tellingAds.Contains(what) || kind == AdKind.Interstitial && what == "load_fail";
@@ -73,7 +73,7 @@ public static class TrackingEvent
         Log((kind == AdKind.Rewarded ? "ads_reward_" : "ad_inter_") + what, values);
     }
 
-    /// <summary>What an advertisement has earned is told to all three.</summary>
+    /// <summary>Reports what an advertisement has earned to the analytics, the attribution service and the publisher.</summary>
     public static void LogAdRevenue(AdImpression ad, string adWhere)
     {
         const string currency = "USD";
@@ -88,7 +88,7 @@ public static class TrackingEvent
         KorvanTarvikSDKInit.AdsLog(type, adWhere, ad.Precision, ad.Country, ad.Network, ad.Platform, level, ad.Revenue, null);
     }
 
-    /// <summary>Where the install came from, as the attribution has it.</summary>
+    /// <summary>Reports the origin of this installation, as the attribution service knows it.</summary>
     public static void AppFlyeronConversionDataSuccessEvent(IReadOnlyDictionary<string, string> values)
     {
         if (values.Count > 0) Log("af_ConversionDataSuccess", values.ToDictionary(static value => value.Key, static value => (object)value.Value));

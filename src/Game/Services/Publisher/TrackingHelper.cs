@@ -1,13 +1,13 @@
 namespace WindingKeep.Services;
 
-/// <summary>Opens the gate of the analytics once the player has been asked.</summary>
+/// <summary>Starts the analytics once the player has been asked for consent.</summary>
 public sealed class TrackingHelper
 {
     static readonly WorldLocal<TrackingHelper> helpers = new(static () => new TrackingHelper());
 
     bool isOpen;
 
-    /// <summary>Events before that are gone.</summary>
+    /// <summary>True once the analytics have started. Events before that are dropped.</summary>
     public static bool FirebaseCheckDependenciesSuccess => helpers.Value.isOpen;
 
     public static void InitFirebaseTracking()

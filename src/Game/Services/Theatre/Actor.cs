@@ -1,6 +1,9 @@
 namespace WindingKeep.Services;
 
-/// <summary>A figure or a thing on the stage of the little theatre. Whatever it does begins at once; who waits for it yields the answer.</summary>
+/// <summary>
+/// A figure or a thing on the stage of the little theatre. Each movement begins at once; a sketch that wants to wait for its end
+/// yields the returned value.
+/// </summary>
 public sealed class Actor
 {
     const float Feet = 50;
@@ -22,12 +25,12 @@ public sealed class Actor
 
     public bool LooksLeft { set => figure.Flipped = value; }
 
-    /// <summary>On and on, or once and then as before.</summary>
+    /// <summary>Plays a clip. With then, plays it once and goes on with that clip; with stays, keeps its last pose.</summary>
     public void Do(string clip, string? then = null, bool stays = false) => figure.Play(clip, then, stays);
 
     public void Rest() => figure.SetTrigger("isIdle");
 
-    /// <summary>On foot, looking where it goes.</summary>
+    /// <summary>Walks to a place, facing the way it goes.</summary>
     public Wait Walk(float to, float seconds)
     {
         LooksLeft = to < X;
@@ -44,7 +47,7 @@ public sealed class Actor
         return Wait.Real(seconds);
     }
 
-    /// <summary>From one height above the ground to another.</summary>
+    /// <summary>Moves from one height above the ground to another.</summary>
     public Wait Fall(float from, float to, float seconds, Ease ease = Ease.InQuad)
     {
         Tween.To(figure, from, to, seconds, Lift).Ease(ease).InRealTime();
@@ -59,7 +62,7 @@ public sealed class Actor
 
     void Lift(float height) => figure.Object.LocalPosition = new Vector3(0, height, 0);
 
-    /// <summary>1 is as large as it came.</summary>
+    /// <summary>Changes the size. 1 is the original one.</summary>
     public Wait Grow(float scale, float seconds = 0.12f)
     {
         Tween.ScaleTo(Body, scale, seconds).Ease(Ease.OutBack).InRealTime();
@@ -79,7 +82,7 @@ public sealed class Actor
         return Wait.Real(seconds);
     }
 
-    /// <summary>A sign that needs no language, over the head, wherever that goes.</summary>
+    /// <summary>Shows a sign that needs no language above the head. It moves along with the actor.</summary>
     public void Shout(string sign, float height, float seconds = 0.8f)
     {
         var said = figure.Object.AddText(sign, Feet - 100, Feet - height - 150, 200, 150, Letters.Bright(150, TextAlign.Centre) with { Colour = Ink.Gold }).Object;

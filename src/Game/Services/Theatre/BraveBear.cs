@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Five bombardiers can't frighten a bear. Somebody else can.</summary>
+/// <summary>Five bombardiers can't frighten a bear, but a little spider can.</summary>
 static class BraveBear
 {
     const float Place = 780, BearHead = 400, Head = 190;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>A goblin finds a chest that gives a coin, and another one. It has not had breakfast.</summary>
+/// <summary>A goblin gets coins out of a chest, climbs in for more and is eaten.</summary>
 static class HungryChest
 {
     const float Place = 720, Head = 400;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>The monkey king has eyes for nobody but himself, not even for who takes his rock away.</summary>
+/// <summary>The monkey king is so busy showing off that a blob can push away the rock under him.</summary>
 static class KingOfTheRock
 {
     const float Middle = 540, Height = 330;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Instead of advertisements: our own figures play a sketch, never the same one twice running.</summary>
+/// <summary>Plays sketches with the game's own figures instead of advertisements, never the same one twice in a row.</summary>
 public sealed class LittleTheatre : IAdsService
 {
     Sketch? latest;
@@ -9,7 +9,7 @@ public sealed class LittleTheatre : IAdsService
 
     public void Begin(Action<bool> begun) => begun(true);
 
-    /// <summary>There is always one with a prize, and nothing else.</summary>
+    /// <summary>Videos with a prize are always available, other kinds never.</summary>
     public void Load(AdKind kind, Action<bool> loaded) => loaded(kind == AdKind.Rewarded);
 
     public void Show(AdKind kind, Action displayed, Action<AdResult> ended)

@@ -1,8 +1,9 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// The whole window is a theatre: the curtain opens, a sketch is played, the curtain closes. Lamps around the seconds left go
-/// out one by one. Who leaves early gets no prize; for those who only look away the players wait.
+/// Shows a sketch on a stage that fills the window, between the opening and the closing of the curtain. Lamps around the
+/// remaining seconds go out one by one. A player who leaves early gets no prize; while the game is in the background the sketch
+/// waits.
 /// </summary>
 public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
 {
@@ -65,7 +66,8 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
         musicBefore = World.Sounds.MusicVolume;
         World.Sounds.MusicVolume = musicBefore * Quiet;
         World.WaitsForEyes = true;
-        // Also when the theatre is closed from outside. What follows may open and close popups, which this is no moment for.
+        // Also runs when the popup is closed from outside. ended may open and close popups, which isn't possible in here, so it
+        // is called later.
         onPopupClosed += () =>
         {
             World.Sounds.MusicVolume = musicBefore;
@@ -90,7 +92,7 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
 
     float Passed => (float)(World.Time.RealTime - begun);
 
-    /// <summary>The share of the stage that can be seen.</summary>
+    /// <summary>Moves the curtain. 0 is closed, 1 is open.</summary>
     void Part(float from, float to) => Tween.To(this, from, to, CurtainSeconds, open =>
     {
         var aside = (DrapeWidth / 2 - Overlap) + open * Drawn;

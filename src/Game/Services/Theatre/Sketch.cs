@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Some eight seconds that are funny without a word, before a painted set.</summary>
+/// <summary>A funny scene of about eight seconds without words, in front of a painted set.</summary>
 public sealed record Sketch(string Name, string Set, Func<TheatreStage, IEnumerator<Wait>> Play)
 {
     public static readonly IReadOnlyList<Sketch> All =

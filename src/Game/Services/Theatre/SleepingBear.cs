@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Four little ones steal past a sleeping bear, so quietly that it never wakes. It only has to sneeze.</summary>
+/// <summary>Four blobs sneak past a sleeping bear. They don't wake it, but its sneeze blows them away.</summary>
 static class SleepingBear
 {
     const string EyesClosed = "shadow legBack2 legFront2 legBack legFront body head";

@@ -1,17 +1,17 @@
 namespace WindingKeep.Services;
 
-/// <summary>What a sketch is made with: actors, things that fly, smoke and noise. Places count from the left, 1080 wide.</summary>
+/// <summary>What sketches are made with: actors, flying things, smoke and noise. Places count from the left of a stage that is 1080 wide.</summary>
 public sealed class TheatreStage(SceneObject boards, SceneObject audience)
 {
     const float Ground = 1350, ExplosionSeconds = 0.6f, Duck = 70;
 
-    /// <summary>Those who come later stand before the others, or farther ahead with a lower place.</summary>
+    /// <summary>Adds an actor in front of the earlier ones. ahead moves it down, and so towards the audience.</summary>
     public Actor Enter(string picture, float x, float scale = 2.2f, bool looksLeft = false, float ahead = 0, string? parts = null) =>
         new(boards, picture, x, Ground + ahead, scale, looksLeft, parts);
 
     public static void Play(string sound) => QuarnTools.PlaySound(sound);
 
-    /// <summary>In a high curve.</summary>
+    /// <summary>Throws a thing in a high curve.</summary>
     public Wait Throw(string picture, Vector2 from, Vector2 to, float seconds, float width = 110, float height = 260)
     {
         var thing = boards.AddPicture(picture, from.X, Ground - from.Y, width).Object;
@@ -22,7 +22,7 @@ public sealed class TheatreStage(SceneObject boards, SceneObject audience)
         return Wait.Real(seconds);
     }
 
-    /// <summary>The first rows duck.</summary>
+    /// <summary>Shows an explosion, before which the first rows of the audience duck.</summary>
     public void Explode(float x, float above, float scale = 2)
     {
         Play("Bombard_impact");
@@ -34,7 +34,7 @@ public sealed class TheatreStage(SceneObject boards, SceneObject audience)
             .Ease(Ease.OutCubic).InRealTime();
     }
 
-    /// <summary>Something heavy has come down.</summary>
+    /// <summary>Shakes the stage, as if something heavy had come down.</summary>
     public void Shake(float strength) =>
         Tween.To(boards, 0, 1, 0.3f, t => boards.LocalPosition = new Vector3(0, MathF.Sin(t * 20) * strength * (1 - t), 0)).Ease(Ease.Linear).InRealTime();
 

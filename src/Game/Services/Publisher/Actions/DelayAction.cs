@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>May be done some time after it was made.</summary>
+/// <summary>Can be invoked only after a delay, which starts when the action is created.</summary>
 public class DelayAction : ChainAction
 {
     readonly double due;

@@ -1,11 +1,11 @@
 namespace WindingKeep.Services;
 
-/// <summary>Fetches a file. Invoking only begins it; the file is there when all of it is.</summary>
+/// <summary>Downloads a file. Invoke only starts it; the destination appears once the file is complete.</summary>
 public sealed class FileGetRequest(HttpClient http, string url, string destination) : StartAction
 {
     volatile int progress;
 
-    /// <summary>In percent, where the server says how long the file is.</summary>
+    /// <summary>In percent. Stays at 0 until the end when the server doesn't say how long the file is.</summary>
     public int Progress => progress;
 
     public override void Invoke() => _ = Download();
@@ -33,7 +33,7 @@ public sealed class FileGetRequest(HttpClient http, string url, string destinati
         }
         catch (Exception failure)
         {
-            // Deleting fails where there is no folder, and then nobody would hear why.
+            // Deleting throws when the folder doesn't exist, and would hide the real failure.
             if (File.Exists(part)) File.Delete(part);
             Fail(failure);
         }

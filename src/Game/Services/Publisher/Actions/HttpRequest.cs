@@ -2,7 +2,10 @@ using System.Text;
 
 namespace WindingKeep.Services;
 
-/// <summary>One question to the publisher. Whoever invokes it waits for the answer, so never the game itself; it never fails aloud.</summary>
+/// <summary>
+/// A request to the publisher. Invoke blocks until the answer is there, so never call it on the game's thread. It keeps
+/// exceptions instead of throwing them.
+/// </summary>
 public sealed class HttpRequest(HttpClient http) : StartAction, IContinuableAction<string>
 {
     public HttpMethod? RequestType { get; init; }
@@ -12,7 +15,7 @@ public sealed class HttpRequest(HttpClient http) : StartAction, IContinuableActi
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(100);
     public Version HttpVersion { get; init; } = System.Net.HttpVersion.Version11;
 
-    /// <summary>The text of a successful answer, which may be empty.</summary>
+    /// <summary>The text of a successful answer, which may be empty. Null after a failure.</summary>
     public string? Result { get; private set; }
 
     public override void Invoke()
@@ -24,7 +27,7 @@ public sealed class HttpRequest(HttpClient http) : StartAction, IContinuableActi
         }
         catch (Exception failure)
         {
-            // The publisher names some addresses himself, so anything can be wrong with them.
+            // Catch everything: some addresses come from the publisher and may be wrong in any way.
             Fail(failure);
         }
     }

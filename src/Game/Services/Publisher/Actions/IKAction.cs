@@ -1,27 +1,27 @@
 namespace WindingKeep.Services;
 
-/// <summary>A piece of the services' work, which is done beside the game.</summary>
+/// <summary>A piece of work of the publisher's services, which is done outside the game's thread.</summary>
 public interface IKAction
 {
-    /// <summary>Why it was not done.</summary>
+    /// <summary>The reason why the work failed, or null.</summary>
     Exception? Exception { get; }
     bool Done { get; }
 
-    /// <summary>As often as it is asked for, it is done.</summary>
+    /// <summary>Queues the action. It runs once for each call.</summary>
     void Schedule();
 
     void Cancel();
 
-    /// <summary>Here and now, and not before it has ended.</summary>
+    /// <summary>Does the work now, on the calling thread, and returns when it is over.</summary>
     void Invoke();
 
     bool CanInvoke();
 }
 
-/// <summary>Something may follow it.</summary>
+/// <summary>An action that others can build on.</summary>
 public interface IContinuableAction : IKAction;
 
-/// <summary>The same with an answer.</summary>
+/// <summary>An action with a result that others can build on.</summary>
 public interface IContinuableAction<out T> : IContinuableAction
 {
     T? Result { get; }
@@ -29,7 +29,7 @@ public interface IContinuableAction<out T> : IContinuableAction
 
 public static class ContinuableActions
 {
-    /// <summary>Only if it may be done now.</summary>
+    /// <summary>Invokes the action if it can be invoked now. Returns false otherwise.</summary>
     public static bool TryInvoke<T>(this IContinuableAction<T> action, out T? result)
     {
         result = default;
@@ -40,7 +40,7 @@ public static class ContinuableActions
     }
 }
 
-/// <summary>Adds a condition or a habit to another one.</summary>
+/// <summary>An action that adds a condition or a repetition to another one.</summary>
 public interface IFollowAction : IKAction;
 
 public interface IStartAction : IContinuableAction;

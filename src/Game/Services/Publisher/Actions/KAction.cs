@@ -2,7 +2,10 @@ namespace WindingKeep.Services;
 
 public abstract class KAction : IKAction
 {
-    /// <summary>Those of the game in which it was made: from there on any thread may schedule it. What is made elsewhere can only be invoked.</summary>
+    /// <summary>
+    /// The threads of the game in which the action was created, so that any thread can schedule it. Null for an action that was
+    /// created outside a game: it can only be invoked.
+    /// </summary>
     readonly KThreadService? threads = KThreadService.CurrentOrNull;
 
     protected KThreadService Threads => threads ?? throw new KSdkException($"{GetType().Name} belongs to no game");
@@ -21,7 +24,7 @@ public abstract class KAction : IKAction
     public abstract bool CanInvoke();
 }
 
-/// <summary>Does the work itself.</summary>
+/// <summary>An action that does the work itself.</summary>
 public abstract class StartAction : KAction, IStartAction
 {
     volatile Exception? exception;
@@ -37,7 +40,7 @@ public abstract class StartAction : KAction, IStartAction
     public override bool CanInvoke() => true;
 }
 
-/// <summary>Does what another one does.</summary>
+/// <summary>An action that passes everything on to another one.</summary>
 public abstract class FollowAction(IContinuableAction baseAction) : KAction, IFollowAction
 {
     protected IContinuableAction BaseAction { get; } = baseAction;
@@ -50,7 +53,7 @@ public abstract class FollowAction(IContinuableAction baseAction) : KAction, IFo
     public override bool CanInvoke() => BaseAction.CanInvoke();
 }
 
-/// <summary>May be done when its condition is met, and that of the one behind it.</summary>
+/// <summary>An action that can be invoked when its own condition is met, and that of the action it follows.</summary>
 public abstract class ChainAction(IContinuableAction baseAction) : FollowAction(baseAction), IChainAction
 {
     public override void Cancel()
@@ -60,5 +63,5 @@ public abstract class ChainAction(IContinuableAction baseAction) : FollowAction(
     }
 }
 
-/// <summary>Ends a chain.</summary>
+/// <summary>The end of a chain: no other action can build on it.</summary>
 public abstract class EndAction(IContinuableAction baseAction) : FollowAction(baseAction), IEndAction;

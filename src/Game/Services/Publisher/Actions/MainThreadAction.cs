@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Is done in the game itself, whoever invokes it: there at once, from elsewhere in one of the next frames.</summary>
+/// <summary>Runs on the game's own thread: at once when invoked there, otherwise in one of the next frames.</summary>
 public sealed class MainThreadAction(IContinuableAction baseAction) : ChainAction(baseAction)
 {
     public MainThreadAction(Action callback) : this(new UnitAction(callback)) { }

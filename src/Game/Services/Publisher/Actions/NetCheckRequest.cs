@@ -1,9 +1,9 @@
 namespace WindingKeep.Services;
 
-/// <summary>Whether the web can be reached from here: asks a site that answers where the user's language is spoken.</summary>
+/// <summary>Checks whether the internet can be reached, by asking a site that answers in the region of the user's language.</summary>
 public sealed class NetCheckRequest(HttpClient http) : StartAction, IContinuableAction<bool>
 {
-    /// <summary>Names the site; with "_fa" or "_zh" behind it the one for Persian or Chinese.</summary>
+    /// <summary>The setting that names the site. With "_fa" or "_zh" added it names the one for Persian or Chinese.</summary>
     public const string Setting = "NET_CHECK_URL";
     const string Usual = "https://example.org/";
 
@@ -31,7 +31,7 @@ public sealed class NetCheckRequest(HttpClient http) : StartAction, IContinuable
         }
         catch (Exception failure)
         {
-            // An answer, too: no.
+            // A failure is an answer too: there is no connection.
             Result = false;
             End(failure);
         }

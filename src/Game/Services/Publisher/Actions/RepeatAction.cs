@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Is done again and again, until it is cancelled.</summary>
+/// <summary>Repeats an action until it is cancelled.</summary>
 public abstract class RecurringAction(IContinuableAction baseAction, TimeSpan timeSpan) : EndAction(baseAction)
 {
     double invokableTime;
@@ -30,7 +30,7 @@ public abstract class RecurringAction(IContinuableAction baseAction, TimeSpan ti
     }
 }
 
-/// <summary>Rests as long after each time.</summary>
+/// <summary>Waits for the time span after each run has ended.</summary>
 public sealed class RepeatAction(IContinuableAction baseAction, TimeSpan timeSpan) : RecurringAction(baseAction, timeSpan)
 {
     public RepeatAction(Action callback, TimeSpan timeSpan) : this(new UnitAction(callback), timeSpan) { }
@@ -42,7 +42,7 @@ public sealed class RepeatAction(IContinuableAction baseAction, TimeSpan timeSpa
     }
 }
 
-/// <summary>Begins at equal distances, even while the last time is not over.</summary>
+/// <summary>Starts a run after each time span, even while the last one is still going on.</summary>
 public sealed class ScheduleAction(IContinuableAction baseAction, TimeSpan timeSpan) : RecurringAction(baseAction, timeSpan)
 {
     public ScheduleAction(Action callback, TimeSpan timeSpan) : this(new UnitAction(callback), timeSpan) { }

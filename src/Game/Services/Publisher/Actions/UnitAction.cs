@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Calls something. What fails there is logged and remembered, and is not done.</summary>
+/// <summary>Calls a method. An exception is logged and kept, and the action then doesn't count as done.</summary>
 public class UnitAction(Action callback) : StartAction
 {
     public override void Invoke()
@@ -18,7 +18,7 @@ public class UnitAction(Action callback) : StartAction
     }
 }
 
-/// <summary>Asks for something. Whoever invokes it hears of a failure himself.</summary>
+/// <summary>Calls a function. The caller of Invoke gets its exceptions.</summary>
 public sealed class UnitAction<T>(Func<T> function) : UnitAction(static () => { }), IContinuableAction<T>
 {
     public T? Result { get; private set; }

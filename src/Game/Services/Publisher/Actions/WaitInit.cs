@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>May be done when the services have started.</summary>
+/// <summary>Can be invoked only once the services have started.</summary>
 public class WaitInit(IContinuableAction baseAction) : ChainAction(baseAction)
 {
     readonly KorvanMain main = KorvanMain.Current;
@@ -18,7 +18,7 @@ public sealed class WaitInit<T>(IContinuableAction<T> baseAction) : WaitInit(bas
 
     public T? Result => asked.Result;
 
-    /// <summary>Waits here, so not in the game's own thread: it starts the services.</summary>
+    /// <summary>Blocks until the services have started. Throws on the game's own thread when they haven't, because that thread starts them.</summary>
     public T? InvokeAndGet()
     {
         if (Threads.IsMain && !CanInvoke()) throw new KSdkException("The game would wait for itself");

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace WindingKeep.Services;
 
 /// <summary>
-/// A map for many threads in which reading a value, working out the next one and storing it is one step. The function that does so
-/// may use the same key again. Whatever only looks waits for nobody.
+/// A map for many threads in which reading a value, working out the next one and storing it is one step. The function that works
+/// it out may use the same key again. TryGetValue, ContainsKey and GetOrDefault wait for no other thread.
 /// </summary>
 public sealed class KConcurrentDict<K, V> : ConcurrentDictionary<K, V> where K : notnull
 {
@@ -70,7 +70,10 @@ public sealed class KConcurrentDict<K, V> : ConcurrentDictionary<K, V> where K :
         return true;
     }
 
-    /// <summary>The function hears whether there is a value, and which. What it answers takes its place; null removes it.</summary>
+    /// <summary>
+    /// Replaces a value by the result of the function, or removes it when that is null. The function gets whether there is a
+    /// value, and which.
+    /// </summary>
     public V? Compute(K key, Func<bool, V?, V?> function)
     {
         using var held = lockMap.Lock(key);
@@ -78,7 +81,7 @@ public sealed class KConcurrentDict<K, V> : ConcurrentDictionary<K, V> where K :
         return Store(key, function(present, value));
     }
 
-    /// <summary>Whether the value was absent, and which there is now.</summary>
+    /// <summary>Returns whether the value was absent, and the value that is there now.</summary>
     public (bool, V?) ComputeIfAbsent(K key, Func<V?> producer)
     {
         using var held = lockMap.Lock(key);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Keeps the latest things. One more than the limit fits in.</summary>
+/// <summary>Keeps the latest items. Holds one more than the limit.</summary>
 public sealed class KLimitQueue<T>(int maxSize) : KQueue<T>
 {
     public override void Enqueue(T item)
@@ -12,7 +12,7 @@ public sealed class KLimitQueue<T>(int maxSize) : KQueue<T>
         }
     }
 
-    /// <summary>Others may have left, and more have come, since these were looked at.</summary>
+    /// <summary>Removes these items wherever they are now: other threads may have taken some out or added new ones since they were read.</summary>
     public void Remove(IEnumerable<T> gone)
     {
         lock (Items) Items.RemoveAll(gone.ToHashSet().Contains);

@@ -2,10 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace WindingKeep.Services;
 
-/// <summary>First in, first out, for many threads. Also what touches all of it is one step, so that nothing is overtaken meanwhile.</summary>
+/// <summary>
+/// A first-in, first-out queue for many threads. Methods that touch all items are one step, so that no other thread gets in
+/// between.
+/// </summary>
 public class KQueue<T>
 {
-    /// <summary>They are few, and some leave from the middle.</summary>
+    /// <summary>A list, because there are few items and some leave from the middle.</summary>
     protected List<T> Items { get; } = [];
 
     public int Count
@@ -39,7 +42,7 @@ public class KQueue<T>
         }
     }
 
-    /// <summary>Takes everything out.</summary>
+    /// <summary>Removes and returns all items.</summary>
     public List<T> Clear()
     {
         lock (Items)
@@ -50,7 +53,7 @@ public class KQueue<T>
         }
     }
 
-    /// <summary>The first that is equal.</summary>
+    /// <summary>Removes the first item that is equal.</summary>
     public void Remove(T item)
     {
         lock (Items) Items.Remove(item);

@@ -3,20 +3,20 @@ using System.Diagnostics.CodeAnalysis;
 namespace WindingKeep.Services;
 
 /// <summary>
-/// Locks single keys, or all at once. A thread may lock what it holds already, and gives it back as often. While somebody waits for
-/// all, only those who hold a key get another one: else both would wait for ever.
+/// Locks single keys, or all at once. A thread may lock a key that it holds already, and has to release it as often. While a
+/// thread waits for all keys, only threads that hold a key get another one: otherwise both would wait for ever.
 /// </summary>
 public sealed class LockMap<K>(IEqualityComparer<K>? comparer = null) where K : notnull
 {
     const int Nobody = 0;
 
-    /// <summary>Also guards itself and wakes those who wait.</summary>
+    /// <summary>Also the lock for this class, on which threads wait for a key.</summary>
     readonly Dictionary<K, LockKey<K>> dictionary = new(comparer);
     int lockAll = Nobody;
 
     bool HoldsAny => lockAll == Environment.CurrentManagedThreadId || dictionary.Values.Any(static held => held.IsMine);
 
-    /// <summary>Also answers whose lock it is when that is somebody else's.</summary>
+    /// <summary>Returns false when the key can't be had now. lockKey is then the lock of the thread that holds it, if there is one.</summary>
     public bool TryLock(K key, [NotNullWhen(true)] out LockKey<K>? lockKey)
     {
         lock (dictionary)
@@ -40,7 +40,7 @@ public sealed class LockMap<K>(IEqualityComparer<K>? comparer = null) where K : 
         }
     }
 
-    /// <summary>What somebody else holds stays his.</summary>
+    /// <summary>Does nothing when another thread holds the key.</summary>
     public void Unlock(K key)
     {
         lock (dictionary)
@@ -72,7 +72,7 @@ public sealed class LockMap<K>(IEqualityComparer<K>? comparer = null) where K : 
     }
 }
 
-/// <summary>A key in the hands of one thread.</summary>
+/// <summary>The lock on a key, held by one thread.</summary>
 public sealed class LockKey<K>(LockMap<K> lockMap, K key) : IDisposable where K : notnull
 {
     readonly int threadId = Environment.CurrentManagedThreadId;
@@ -92,7 +92,7 @@ public sealed class LockKey<K>(LockMap<K> lockMap, K key) : IDisposable where K 
     }
 }
 
-/// <summary>All keys in the hands of one thread.</summary>
+/// <summary>The lock on all keys, held by one thread.</summary>
 public sealed class LockAllKey<K>(LockMap<K> lockMap) : IDisposable where K : notnull
 {
     public void Dispose() => lockMap.UnlockAll();

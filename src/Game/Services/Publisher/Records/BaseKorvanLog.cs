@@ -1,8 +1,8 @@
 namespace WindingKeep.Services;
 
 /// <summary>
-/// What every record says about game, player and device in the moment in which it was made. A key that ends in "$" is sorted
-/// by, one that ends in "$$" tells players apart. Making a record counts, so it is made once.
+/// What every record says about game, player and device at the moment of its creation. The publisher sorts by keys that end in
+/// "$" and tells players apart by those that end in "$$". Creating a record raises counters, so each must be created only once.
 /// </summary>
 public abstract class BaseKorvanLog : PlainLog
 {
@@ -17,7 +17,7 @@ public abstract class BaseKorvanLog : PlainLog
     public int adCount;
     public int interAdCount = KPlayerInfoRepo.Ad.AdCountOf(AdType.Interstitial);
     public int rewardAdCount = KPlayerInfoRepo.Ad.AdCountOf(AdType.Reward);
-    /// <summary>By it whoever receives the same record twice knows it again.</summary>
+    /// <summary>Lets the receiver recognise a record that arrives twice.</summary>
     public string uuid = Guid.NewGuid().ToString();
     public decimal inAppLtv;
     public decimal maxInApp;
@@ -41,12 +41,12 @@ public abstract class BaseKorvanLog : PlainLog
     public string deviceGpu = KDeviceInfoRepo.DeviceGpu;
     public string deviceCpu = KDeviceInfoRepo.DeviceCpu;
     public string language = KDeviceInfoRepo.Language;
-    /// <summary>A desktop has none.</summary>
+    /// <summary>Empty, because a desktop has none.</summary>
     public string advertisingId = "";
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? firstIapDay;
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public int? firstIapLevel;
     public string idFv = KDeviceInfoRepo.IDFV;
-    /// <summary>Where the player came from, key by key.</summary>
+    /// <summary>What the attribution service knows about the origin of this installation, key by key.</summary>
     [JsonExtensionData] public Dictionary<string, object> attribution = KorvanAppsFlyerAndAdjust.Current;
 
     protected BaseKorvanLog()

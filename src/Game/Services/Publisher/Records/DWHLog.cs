@@ -1,6 +1,9 @@
 namespace WindingKeep.Services;
 
-/// <summary>What can be told, without a word on records. A level that is told first is remembered as the highest one passed.</summary>
+/// <summary>
+/// Everything that can be reported, without the need to know the records. maxPassedLevel also updates the highest level that the
+/// player has passed.
+/// </summary>
 public interface ILog
 {
     void ActionLog(string actionName);
@@ -22,7 +25,7 @@ public interface ILog
     void SessionLog(int maxPassedLevel, TimeSpan sessionTime, string gameMode);
 }
 
-/// <summary>Makes the record of each and sends it. The game itself speaks by way of <see cref="KorvanTarvikSDKInit"/>.</summary>
+/// <summary>Creates and sends a record for each call. The game itself uses <see cref="KorvanTarvikSDKInit"/>.</summary>
 public sealed class DWHLog : ILog
 {
     public static DWHLog Instance { get; } = new();
@@ -33,7 +36,7 @@ public sealed class DWHLog : ILog
         return Instance;
     }
 
-    /// <summary>Nobody wants to hear of single presses.</summary>
+    /// <summary>Does nothing: single presses aren't reported.</summary>
     public void ActionLog(string actionName) { }
 
     public void AdsLog(AdType type, string adWhere) => AdsLog(type, adWhere, null, null, 0, null, null);
@@ -73,7 +76,7 @@ public sealed class DWHLog : ILog
     public void SessionLog(int maxPassedLevel, TimeSpan sessionTime, string gameMode) => After(maxPassedLevel).SessionLog(sessionTime, gameMode);
 }
 
-/// <summary>The same by its older names.</summary>
+/// <summary><see cref="DWHLog"/> under its older names.</summary>
 public static class DwhLogCache
 {
     public static ILog Instance => DWHLog.Instance;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Anything else, with its own values.</summary>
+/// <summary>Any other event, with its own values.</summary>
 public sealed class KEventLog(string eventName, Dictionary<string, string>? values, int? currentLevel) : BaseKorvanLog
 {
     [JsonPropertyName("eventName$")] public string eventName = eventName;

@@ -1,10 +1,10 @@
 namespace WindingKeep.Services;
 
-/// <summary>A player has come one step further on a way that the publisher looks at.</summary>
+/// <summary>The player has taken a step in a sequence that the publisher follows.</summary>
 public class KFunnelLog : BaseKorvanLog
 {
     [JsonPropertyName("funnelName$")] public string funnelName;
-    /// <summary>On which day this device took the first step.</summary>
+    /// <summary>The day on which this device took the first step.</summary>
     [JsonPropertyName("funnelDay$")] public string funnelDay;
     [JsonPropertyName("priority$")] public int priority;
     public string action;
@@ -31,7 +31,7 @@ public class KFunnelLog : BaseKorvanLog
     static void Complain(string why) => World.Current.Log.Note("Dwh Log invalid logic : " + why);
 }
 
-/// <summary>The same, but only the steps of a straight way are told.</summary>
+/// <summary>Like its base class, but sends only steps that are taken in order and for the first time.</summary>
 public sealed class KFilteredFunnelLog(string funnelName, string action, int priority, int? currentLevel) : KFunnelLog(funnelName, action, priority, currentLevel)
 {
     protected override bool TakesEveryStep => false;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Something was bought for money.</summary>
+/// <summary>The player has bought something for money.</summary>
 public sealed class KInAppLog : BaseKorvanLog
 {
     [JsonPropertyName("productId$")] public string productId;

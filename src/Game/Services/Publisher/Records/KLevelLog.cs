@@ -2,7 +2,7 @@ namespace WindingKeep.Services;
 
 public enum LevelStatus { Fail, Pass, ReplayPass, ReplayFail, Skip, Start }
 
-/// <summary>How a chapter was played. What was passed before is told as played again.</summary>
+/// <summary>The result of a chapter. A chapter that was passed before is reported as a replay.</summary>
 public sealed class KLevelLog : BaseKorvanLog
 {
     [JsonPropertyName("currentLevel$")] public int currentLevel;

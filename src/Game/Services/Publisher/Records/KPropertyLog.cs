@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Something that is true of a player.</summary>
+/// <summary>A property of the player.</summary>
 public sealed class KPropertyLog(string pName, string pValue, int priority, int? currentLevel) : BaseKorvanLog
 {
     [JsonPropertyName("pName$")] public string pName = pName;

@@ -2,7 +2,7 @@ namespace WindingKeep.Services;
 
 public enum FlowType { Source, Sink }
 
-/// <summary>Something of value came or went.</summary>
+/// <summary>The player has gained or spent something.</summary>
 public sealed class KResourceLog(FlowType flowType, string itemType, string itemId, string currency, long amount, int? currentLevel) : BaseKorvanLog
 {
     [JsonPropertyName("flowType$")] public FlowType flowType = flowType;

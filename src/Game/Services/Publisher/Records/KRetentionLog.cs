@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>A player has come back on another day.</summary>
+/// <summary>The player has come back on another day.</summary>
 public sealed class KRetentionLog(DateTime localDate) : BaseKorvanLog
 {
     public string localDate = KTime.DateToString(localDate);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>How long a mode was played, now and altogether.</summary>
+/// <summary>How long a mode was played, this time and in total, in seconds.</summary>
 public sealed class KSessionLog : BaseKorvanLog
 {
     [JsonPropertyName("gameMode$")] public string gameMode;

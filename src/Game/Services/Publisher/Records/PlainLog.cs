@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Something that happened, as the publisher hears of it.</summary>
+/// <summary>The base of everything that is sent to the publisher.</summary>
 public abstract class PlainLog
 {
     [JsonIgnore] public long clientCreateDate = KTime.CurrentTimeMillis();

@@ -8,34 +8,34 @@ public interface ISequence
 
     void Cancel();
 
-    /// <summary>Goes on where it was cancelled.</summary>
+    /// <summary>Continues a cancelled sequence where it stopped. Returns false when it wasn't cancelled.</summary>
     bool TryContinue();
 
-    /// <summary>A routine that ends with it.</summary>
+    /// <summary>Returns a routine that ends with the sequence.</summary>
     IEnumerator Wait();
 }
 
 /// <summary>
-/// A routine whose steps may themselves be routines, or waits of the engine: each runs to its end before the one that named it goes
-/// on. A step takes a frame.
+/// A routine whose steps may themselves be routines, or waits of the engine. Each runs to its end before the routine that
+/// returned it continues. A step takes a frame.
 /// </summary>
 public abstract class Sequence : ISequence, IEnumerator<Wait>
 {
-    /// <summary>The innermost is on top.</summary>
+    /// <summary>The innermost routine is on top.</summary>
     Stack<IEnumerator?>? enumerators;
 
     public Exception? Exception { get; private set; }
     public bool Failed => Exception is not null;
     public bool Done => Failed || enumerators is { Count: 0 };
 
-    /// <summary>What the outermost routine said last.</summary>
+    /// <summary>The last value that the outermost routine returned.</summary>
     public object? Current { get; private set; }
 
     Wait IEnumerator<Wait>.Current => Engine.Wait.Frame;
 
     protected abstract IEnumerator Enumerator();
 
-    /// <summary>Whatever went wrong: the sequence ends as if it had been stopped.</summary>
+    /// <summary>Called when a step fails. By default the sequence ends as if it had been cancelled.</summary>
     protected virtual void OnException(Exception failure) => Exception = new SequenceCancelException();
 
     public bool MoveNext()
@@ -54,7 +54,7 @@ public abstract class Sequence : ISequence, IEnumerator<Wait>
         }
         catch (Exception failure)
         {
-            // It has come to its end, too.
+            // The routine that threw has ended, too.
             Drop();
             OnException(failure);
         }
@@ -87,14 +87,14 @@ public abstract class Sequence : ISequence, IEnumerator<Wait>
         while (!Done) yield return null;
     }
 
-    /// <summary>The next step is the first one again.</summary>
+    /// <summary>Starts again from the beginning with the next step.</summary>
     public void Reset()
     {
         Dispose();
         (enumerators, Exception) = (null, null);
     }
 
-    /// <summary>Whoever is in the middle of something may still put it away.</summary>
+    /// <summary>Ends the unfinished routines, so that they can clean up.</summary>
     public void Dispose()
     {
         while (enumerators is { Count: > 0 }) Drop();

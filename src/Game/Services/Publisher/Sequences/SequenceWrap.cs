@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Makes a sequence of a routine. Whoever wants to hear of failures decides about them himself: then the sequence goes on.</summary>
+/// <summary>Turns a routine into a sequence. With onDropOut, failures are passed to that method and the sequence continues.</summary>
 public class SequenceWrap(IEnumerator routine, Action<Exception>? onDropOut = null) : Sequence
 {
     protected override IEnumerator Enumerator() => routine;
@@ -12,7 +12,7 @@ public class SequenceWrap(IEnumerator routine, Action<Exception>? onDropOut = nu
     }
 }
 
-/// <summary>The same for a routine whose steps are of one kind.</summary>
+/// <summary>The same for a routine whose values are of one type.</summary>
 public sealed class SeqWrap<T>(IEnumerator<T> routine, Action<Exception>? onDropOut = null) : SequenceWrap(routine, onDropOut)
 {
     public new T? Current => base.Current is T value ? value : default;

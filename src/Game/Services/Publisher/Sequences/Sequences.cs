@@ -1,6 +1,6 @@
 namespace WindingKeep.Services;
 
-/// <summary>Waits for what the engine can wait for.</summary>
+/// <summary>Waits for one of the engine's waits.</summary>
 public sealed class YieldInstructionSequence(Wait instruction) : Sequence
 {
     bool isOver;
@@ -26,7 +26,7 @@ public sealed class WaitForFrame(int count) : Sequence
     }
 }
 
-/// <summary>One after the other. The first that fails is the last.</summary>
+/// <summary>Runs sequences one after the other. Stops at the first failure.</summary>
 public sealed class ChainSequence(params IReadOnlyList<Sequence> sequences) : Sequence
 {
     Sequence? running;
@@ -47,7 +47,7 @@ public sealed class ChainSequence(params IReadOnlyList<Sequence> sequences) : Se
     }
 }
 
-/// <summary>All side by side. The first that fails ends the others.</summary>
+/// <summary>Runs sequences side by side. The first failure cancels the others.</summary>
 public sealed class MultiSequence(params IReadOnlyList<Sequence> sequences) : Sequence
 {
     protected override IEnumerator Enumerator()
@@ -63,7 +63,7 @@ public sealed class MultiSequence(params IReadOnlyList<Sequence> sequences) : Se
         }
     }
 
-    /// <summary>Until one of them is done; the others are cancelled.</summary>
+    /// <summary>Runs until one of them is done, then cancels the others.</summary>
     public IEnumerator WaitOne()
     {
         while (!Done && !sequences.Any(static one => one.Done))
@@ -86,7 +86,7 @@ public sealed class MultiSequence(params IReadOnlyList<Sequence> sequences) : Se
     }
 }
 
-/// <summary>Asks the publisher something; its last word is his answer.</summary>
+/// <summary>Sends a request to the publisher. The last value is the text of the answer.</summary>
 public sealed class HttpSequence(HttpMethod method, string url, Dictionary<string, string>? headers = null, string? json = null) : Sequence
 {
     protected override IEnumerator Enumerator()
