@@ -9,12 +9,12 @@ public sealed partial class BattlePvpClient
     FarLine? far;
     bool reconnecting, isMended;
 
-    /// <summary>How a duel ended, and whether the player already knows that there was one.</summary>
+    /// <summary>The result of the last duel. The flag is false when the player doesn't know yet that there was one.</summary>
     public event Action<GetPVPBattleResultResponse, bool>? ResultCame;
 
     internal void OnResult(GetPVPBattleResultResponse answer, bool isExpected) => ResultCame?.Invoke(answer, isExpected);
 
-    /// <summary>Whoever waits for the line asks again and again: an attempt that is under way goes on.</summary>
+    /// <summary>Connects to the hub. Does nothing while an attempt is under way, so it can be called again and again.</summary>
     public void StartConnection()
     {
         if (reconnecting || ConnectionReady || GameClient.Instance is not { IsConnected: true } client) return;
@@ -36,12 +36,15 @@ public sealed partial class BattlePvpClient
 
     protected override void OnDestroy() => LogOut();
 
-    /// <summary>The line stands, for the first time or again. A duel that went on meanwhile is taken up where its last news came from.</summary>
+    /// <summary>
+    /// Called when the connection is there, for the first time or again. Continues a duel from the opponent's latest action that
+    /// is known here.
+    /// </summary>
     public void OnConnected()
     {
         reconnecting = false;
         World.Log.Note(isMended ? $"Hub_OnReconnected {Transport}" : $"Hub_OnConnected - Transport: {Transport} - Redirected 0");
-        // A little later than never: the hub answers what came at that time, too.
+        // The hub sends all actions from this time on. The addition matters only at 0, where it leaves out the actions of that very time.
         if (haveBattle && BattleId.Length > 0)
         {
             World.Log.Note("Continue PvPBattle");
@@ -56,7 +59,7 @@ public sealed partial class BattlePvpClient
         World.Log.Note("Reconnecting...");
     }
 
-    /// <summary>The duel has ended without this game, and the server knows how.</summary>
+    /// <summary>The line can't be restored. The duel has ended without this game, and the server knows the result.</summary>
     void OnClosed()
     {
         reconnecting = false;

@@ -2,12 +2,15 @@ namespace WindingKeep.Duels;
 
 public sealed partial class BattlePvpClient : IPvPClient
 {
-    /// <summary>What the hub says about looking for an opponent, for whoever shows the search.</summary>
+    /// <summary>What the hub says about the search for an opponent.</summary>
     public event Action<DuelNews, string>? Heard;
-    /// <summary>A duel begins: its record lies ready.</summary>
+    /// <summary>A duel begins. Its record has been taken over already.</summary>
     public event Action<PvPBattleUInfor>? Started;
 
-    /// <summary>What isn't about the duel that is fought comes too late, or was never meant for this game.</summary>
+    /// <summary>
+    /// Runs an action on the game's thread. Ignores messages about any duel but the present one: they are late, or not meant for
+    /// this game.
+    /// </summary>
     void Take(string battle, Action act) => World.Enqueue(() =>
     {
         if (battle == BattleId) act();
@@ -34,7 +37,7 @@ public sealed partial class BattlePvpClient : IPvPClient
             return;
         }
         World.Log.Note("OnContinueBattle - Success");
-        // What happened in the meantime comes before how things stand now.
+        // First send what happened in the meantime, then the present state.
         Packer.Flush();
         if (Duel.gameState is PVPSTATE.CHOOSETOWER or PVPSTATE.INWAVE or PVPSTATE.READYSTARTWAVE) Duel.Reports.ResyncTowerPvP();
         Duel.ResyncGameStateAndBlood("Resync game state and blood after continue battle");

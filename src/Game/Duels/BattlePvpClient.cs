@@ -1,19 +1,19 @@
 namespace WindingKeep.Duels;
 
-/// <summary>The player's side of the duel hub: what it says is done on the main thread, and belongs to one duel.</summary>
+/// <summary>The game's side of the hub for duels. Handles its messages on the game's own thread.</summary>
 public sealed partial class BattlePvpClient : SingletonMono<BattlePvpClient>
 {
-    /// <summary>Games of different versions would repeat each other wrongly.</summary>
+    /// <summary>Only games with the same number are matched, because others would repeat each other's actions wrongly.</summary>
     public const int CompatibilityVersion = 118;
 
     public IDuelHub? Hub { get; set; }
     public PvpNetPackAction Packer { get; private set; } = null!;
-    /// <summary>Stays after the duel, so that what comes late still finds it.</summary>
+    /// <summary>Kept after the duel, so that late messages are still accepted.</summary>
     public string BattleId { get; private set; } = "";
     public long enemyID { get; private set; }
     public bool haveBattle { get; private set; }
 
-    /// <summary>On a new line the hub is first told whose it is.</summary>
+    /// <summary>False until <see cref="OnConnected"/> has run, because a new line must first tell the hub whose it is.</summary>
     public bool ConnectionReady => !reconnecting && Hub is { IsReady: true };
     public long GID => UserInfo.Current.GID;
 
@@ -56,7 +56,7 @@ public sealed partial class BattlePvpClient : SingletonMono<BattlePvpClient>
         if (ConnectionReady) Hub!.WaitOpponentMove(GID, BattleId, (int)curState);
     }
 
-    /// <summary>Without a line it leaves with the next parcel.</summary>
+    /// <summary>Sends an action at once. Without a connection it is queued for the next parcel, and the result is false.</summary>
     public bool SendAction(PvPAction action)
     {
         action.gid = GID;
@@ -72,14 +72,14 @@ public sealed partial class BattlePvpClient : SingletonMono<BattlePvpClient>
         return ConnectionReady;
     }
 
-    /// <summary>The next one makes up for one that is lost.</summary>
+    /// <summary>Sends the whole board. Without a connection it is dropped, because the next one makes up for it.</summary>
     public bool SyncTowersOnBoard(int n, PvPAction[] actions)
     {
         if (ConnectionReady) Hub!.SyncTowersOnBoard(BattleId, GID, n, actions);
         return ConnectionReady;
     }
 
-    /// <summary>Nobody can take up the duel after that: the opponent needn't wait for it. The next player has nothing to do with it.</summary>
+    /// <summary>Gives up a running duel, since nobody could continue it and the opponent would wait. Then disconnects, for the next player.</summary>
     public void LogOut()
     {
         if (haveBattle) RequestQuitBattle();

@@ -1,6 +1,9 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What the squire tells whoever is new to duels, each sentence once. He stands before the opponent's board, where nothing has to be pressed.</summary>
+/// <summary>
+/// Hints of the squire for players who are new to duels, each shown once. He stands in front of the opponent's board, where
+/// nothing has to be pressed.
+/// </summary>
 sealed class DuelHint : Component
 {
     public const string Build = "DuelHint_Build", SendBoss = "DuelHint_SendBoss", BossCame = "DuelHint_BossCame";
@@ -11,7 +14,7 @@ sealed class DuelHint : Component
 
     public static bool IsNew(string name) => !World.Current.Settings.Has(KeyOf(name));
 
-    /// <summary>The newest sentence takes the place of the one before, and may point at something below.</summary>
+    /// <summary>Shows a hint in place of the previous one. The squire points at tip, if it is given.</summary>
     public static void ShowOnce(SceneObject place, string name, string text, float? tip = null)
     {
         if (!IsNew(name)) return;

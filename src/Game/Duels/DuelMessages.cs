@@ -1,10 +1,10 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What came of a duel, and what it is worth to this player.</summary>
+/// <summary>The result of a duel, and what it brings this player.</summary>
 public class PvpBattleResult
 {
     public PvpResult Result;
-    /// <summary>Less than 0 when they were lost.</summary>
+    /// <summary>Negative when trophies were lost.</summary>
     public int trophy;
     public GeneralReward? reward;
 }
@@ -12,14 +12,14 @@ public class PvpBattleResult
 public class GetPVPBattleResultResponse : UserInfoResponse
 {
     public PvpBattleResult? result;
-    /// <summary>The duel whose result the player hasn't taken yet, if any.</summary>
+    /// <summary>The duel whose result the player hasn't taken yet. Null if there is none.</summary>
     public PvPBattleUInfor? pvpBattleUInfor;
 }
 
 public class ClaimPvpBattleRequest : GIDRequest
 {
     public string battleID = "";
-    /// <summary>The bonus for a video goes with it.</summary>
+    /// <summary>True when the player has watched a video for the bonus.</summary>
     public bool watchAds;
 }
 
@@ -30,6 +30,6 @@ public class ClaimPvpBattleResponse : UserInfoResponse
 
 public class RequestChoosePvPHero : GIDRequest
 {
-    /// <summary>From 0.</summary>
+    /// <summary>Counted from 0.</summary>
     public int packIdx;
 }

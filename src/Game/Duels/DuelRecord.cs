@@ -1,21 +1,24 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What both players of a duel begin with.</summary>
+/// <summary>Creates the records with which both players begin a duel.</summary>
 public static class DuelRecord
 {
-    /// <summary>From this wave on each of the bosses comes once by himself.</summary>
+    /// <summary>The wave that the first of the chosen bosses leads. Each of the others leads one of the next waves.</summary>
     public const int FirstBossWave = 3;
 
-    /// <summary>Whoever has fewer trophies still learns how duels go.</summary>
+    /// <summary>Players with fewer trophies count as beginners.</summary>
     public const int BeginnersTrophies = 100;
 
     const int Bosses = 3, DropLevel = 1, DropItems = 2;
     const float BeginnersTime = 15, GiftChance = 0.3f;
 
-    /// <summary>A player and the team that was lent. Power raises the damage of its towers: whoever plays too well or too badly is evened out by it.</summary>
+    /// <summary>
+    /// A player and the team lent to him. Power multiplies the damage of its towers; with it the server adapts an invented rival
+    /// to the player.
+    /// </summary>
     public sealed record Side(PvPTrophy Player, TowerPack Team, float Power = 1);
 
-    /// <summary>Both fight the same waves on the same board and may send the same bosses.</summary>
+    /// <summary>Both players get the same waves and the same board, and may send the same bosses.</summary>
     public static (PvPBattleUInfor, PvPBattleUInfor) Build(string id, Side one, Side other, RandomSource random)
     {
         var rules = ConfigManager.pvpConfig;
@@ -28,7 +31,7 @@ public static class DuelRecord
             id = id,
             pvpBattleID = id,
             startGold = rules.startGold,
-            // Whoever sees such a board for the first times needs to look around.
+            // Beginners need time to look around on such a board.
             timeChooseTower = rules.ChooseTowerTime + (isNew ? BeginnersTime : 0),
             pvpMap = map,
             _allWaveInfor = new AllWaveInfor { hpRatio = rules.GetHpRatioFromRankIdx(rank),
@@ -48,7 +51,10 @@ public static class DuelRecord
         }
     }
 
-    /// <summary>The wave stays as strong as it was: the boss takes the place of the one that the map has there, or of half of the others.</summary>
+    /// <summary>
+    /// Puts a boss at the head of a wave without making the wave stronger: he replaces the boss that the map has there, or half
+    /// of the other enemies.
+    /// </summary>
     static WaveInfor Lead(WaveInfor usual, string? boss)
     {
         if (boss is null) return usual;
@@ -72,7 +78,7 @@ public static class DuelRecord
         listItems = [.. Enumerable.Range(0, DropItems).Select(_ => Item(DropLevel, random))],
     };
 
-    /// <summary>One of the second level is worth two of the first.</summary>
+    /// <summary>Returns one item of level 2 or two of level 1, which is worth the same.</summary>
     static ItemType[] Gift(RandomSource random) => random.Next(2) == 0 ? [Item(2, random)] : [Item(1, random), Item(1, random)];
 
     static ItemType Item(int level, RandomSource random) => new((ITEMTYPE)random.Next((int)ITEMTYPE.item_atkspd + 1), level);
@@ -94,7 +100,7 @@ public static class DuelRecord
     static BattleData Towers(Side side, PvPMap map)
     {
         var cards = new UserInfo { listTower = [.. side.Team.towerNames.Select((name, i) => new TowerData { codeName = name, towerCardLevel = side.Team.towerLevels[i] })] };
-        // Nothing is drawn: cards without talents light no cells.
+        // The seed makes no difference: cards without talents light no cells.
         var data = new BattleDataBuilder(cards).Build([.. side.Team.towerNames], map.size, [.. map.boardInfors ?? []], new RandomSource(1));
         foreach (var tower in data.listTowers)
             if (tower.towerAttributesByTier.Find(static a => a.attributeType == AttributeType.BasicDamage) is { } damage)

@@ -2,7 +2,7 @@ using static WindingKeep.Duels.NetAction;
 
 namespace WindingKeep.Duels;
 
-/// <summary>Puts what happens on the own board into words that the opponent's game can repeat.</summary>
+/// <summary>Sends what happens on the player's own board, so that the opponent's game can repeat it.</summary>
 public sealed class DuelReports(PvpController duel) : IBoardWitness
 {
     static BattlePvpClient Client => BattlePvpClient.Instance!;
@@ -50,7 +50,7 @@ public sealed class DuelReports(PvpController duel) : IBoardWitness
         Later(new MoveUnit(bot.ID, bot._aiGroundUnit.currentWayPoint, place.X, place.Z, bot.MayWalk ? bot.GetCurrentSpeed() : 0, bot.GetMaxSpd()));
     }
 
-    /// <summary>The whole own board, so that both games agree before each wave, whatever got lost.</summary>
+    /// <summary>Sends the player's whole board. Done before each wave, so that both games agree even when something got lost.</summary>
     public void ResyncTowerPvP()
     {
         var actions = duel.mainfield.blocks.ConvertAll(cell => Tell(cell).Write() with { bTime = duel.battleTime });

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What duels ask the server, besides all that passes on the line to the hub.</summary>
+/// <summary>The requests of duels to the server. Everything else goes through the hub.</summary>
 public static class DuelRequests
 {
     public static readonly Request<EndWaveRequest, UserInfoResponse> SaveWave = new("SavePVPWaveInfor");

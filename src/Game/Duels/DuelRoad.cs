@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>How far a duel has come, wave by wave. A press on the head of a boss tells about him.</summary>
+/// <summary>Shows the waves of a duel and how far it has come. A press on the head of a boss describes him.</summary>
 sealed class DuelRoad : Component
 {
     public const float HeadSize = 100;
@@ -12,17 +12,17 @@ sealed class DuelRoad : Component
 
     string[] bosses = [];
 
-    /// <summary>On the canvas, from its upper left corner.</summary>
+    /// <summary>Returns a wave's place on the canvas, counted from its upper left corner.</summary>
     public static Vector2 PlaceOf(int wave) => new(Left + (wave - 1) * (Right - Left) / Math.Max(1, waves), Middle);
 
-    /// <summary>Width of so many cards beside each other, and from one to the next.</summary>
+    /// <summary>Returns the width of so many cards side by side, and the distance from one to the next.</summary>
     public static (float Width, float Step) Columns(int count) => count < 4 ? (328, 344) : (242, 258);
 
     public static DuelRoad Create(SceneObject parent) => parent.AddFilled("Road").Add<DuelRoad>();
 
     public void SetBossInfoInSlider(PvPBossConfig[]? chosen) => bosses = Array.ConvertAll(chosen ?? [], static b => b.name);
 
-    /// <summary>Drawn anew: it changes once a wave.</summary>
+    /// <summary>Draws everything anew, which happens only once a wave.</summary>
     public void UpdateWaveSlider(int wave)
     {
         Object.DestroyChildren();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>Leads a player through a duel, from the first picture of the opponent to the result. Games without a window have none.</summary>
+/// <summary>Shows the popups of a duel, from the introduction of the opponent to the result. Games without a window have none.</summary>
 sealed class DuelStage : Component
 {
     static PvpController Duel => PvpController.Current;
@@ -15,7 +15,7 @@ sealed class DuelStage : Component
         Duel.Decided += static () => GameClient.Instance!.RequestGetLastPVPBattle();
     }
 
-    /// <summary>The client serves the next player, too.</summary>
+    /// <summary>Stops listening, because the client stays and serves the next player.</summary>
     protected override void OnDestroy()
     {
         if (BattlePvpClient.Instance is not { } client) return;
@@ -31,14 +31,14 @@ sealed class DuelStage : Component
         if (news == DuelNews.TimeIsOver) PopupMessage.Say("QuaThoiGianPvP");
     }
 
-    /// <summary>The bosses are shown once the boards can be seen.</summary>
+    /// <summary>Shows the bosses as soon as the boards can be seen.</summary>
     static void Announce()
     {
         if (PopupLoadingPVP.Instance is { } loading) After(loading, ShowBosses);
         else ShowBosses();
     }
 
-    /// <summary>Popups also close with the whole game, or when the player is signed out. Then there is nothing left to go on with.</summary>
+    /// <summary>Continues after a popup. Does nothing when it was closed because the game ended or the player was signed out.</summary>
     static void After(PopupBase popup, Action then) => popup.onPopupClosed += () => World.Current.Enqueue(() =>
     {
         if (BattleController.Instance is not null) then();
@@ -50,16 +50,16 @@ sealed class DuelStage : Component
             After(PopupBotPVP.Create(Array.ConvertAll(battle.bosses ?? [], static b => b.name)), () => Begin(duel));
     }
 
-    /// <summary>Whoever only looks around in the first seconds meets the first wave without a tower.</summary>
+    /// <summary>Starts the time to build, and says so: a player who only looks around would meet the first wave without a tower.</summary>
     static void Begin(PvpController duel)
     {
         duel.BeginFirstWave();
-        // Whoever is new hears it from the squire, and a gift is not to be covered: the clock runs below it.
+        // Beginners are told by the squire. The message mustn't cover a gift, below which the clock is running already.
         if (!DuelHint.IsNew(DuelHint.Build) && PopupVisualBlessing.Instance is null)
             PopupMessage.Create(MessagePopupType.TEXT, Localization.Format("PVP_Build", (int)duel.GetTimeChooseTower()));
     }
 
-    /// <summary>A player who doesn't know that there was a duel is told first.</summary>
+    /// <summary>Shows the result of a duel. A player who doesn't know that there was one is told so first.</summary>
     static void ShowResult(GetPVPBattleResultResponse answer, bool isExpected)
     {
         if (answer.pvpBattleUInfor is not { } battle)

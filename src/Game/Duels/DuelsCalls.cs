@@ -4,10 +4,10 @@ public static class DuelsCalls
 {
     extension(GameClient client)
     {
-        /// <summary>Looks up how the last duel ended, for whoever listens to <see cref="BattlePvpClient.ResultCame"/>.</summary>
-        /// <param name="onhaveResult">Comes first.</param>
-        /// <param name="showResult">The player knows that there was a duel; else that is said before.</param>
-        /// <param name="notShowloading">The player doesn't wait for it.</param>
+        /// <summary>Fetches the result of the last duel and passes it to <see cref="BattlePvpClient.ResultCame"/>.</summary>
+        /// <param name="onhaveResult">Called first.</param>
+        /// <param name="showResult">False when the player doesn't know that there was a duel.</param>
+        /// <param name="notShowloading">True when the player doesn't wait for the answer.</param>
         public void RequestGetLastPVPBattle(Action? onhaveResult = null, bool showResult = true, bool notShowloading = false) =>
             client.Ask(DuelRequests.LastDuel, new GIDRequest(), answer =>
         {
@@ -16,18 +16,18 @@ public static class DuelsCalls
             BattlePvpClient.Instance?.OnResult(answer, showResult);
         }, showLoading: !notShowloading, ignoreError: notShowloading);
 
-        /// <param name="onDone">The player goes back to the menu, whatever came of it. The account is taken over there.</param>
+        /// <param name="onDone">Called after a failure, too. Has to take over the account in the answer.</param>
         public void RequestClaimRewardPVPBattle(string battleID, bool watchAds, Action<ClaimPvpBattleResponse?> onDone) =>
             client.Ask(DuelRequests.ClaimResult, new ClaimPvpBattleRequest { battleID = battleID, watchAds = watchAds }, onDone, onDone, showLoading: true);
 
-        /// <param name="packIdx">From 0.</param>
+        /// <param name="packIdx">Counted from 0.</param>
         public void RequestChoosePvPHero(int packIdx, Action onSuccess) => client.Ask(DuelRequests.ChooseTeam, new RequestChoosePvPHero { packIdx = packIdx }, answer =>
         {
             client.UpdateUserInfo(answer.UInfo);
             onSuccess();
         }, showLoading: true);
 
-        /// <summary>The duel goes on whatever becomes of it.</summary>
+        /// <summary>Sends the board before a wave. A failure is ignored, because the duel goes on without it.</summary>
         public void RequestSavePVPWave(string battleID, SaveWaveInfor waveInfor, ProtectInforWave protectInfor) =>
             client.Ask(DuelRequests.SaveWave, new EndWaveRequest { battleID = battleID, waveInfor = waveInfor, protectInfor = protectInfor }, static _ => { }, ignoreError: true);
     }

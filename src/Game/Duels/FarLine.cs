@@ -3,7 +3,7 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace WindingKeep.Duels;
 
-/// <summary>The way to the hub of a server.</summary>
+/// <summary>The connection to the hub of a game server.</summary>
 sealed class FarLine : IDuelHub
 {
     public FarLine(World world, string address, IPvPClient game)

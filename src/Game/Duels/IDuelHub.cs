@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What a game says to the hub. Nothing of it is answered directly.</summary>
+/// <summary>What a game sends to the hub. None of it is answered directly.</summary>
 public interface IDuelHub
 {
     bool IsReady { get; }
@@ -15,7 +15,7 @@ public interface IDuelHub
     void WaitOpponentMove(long gid, string battle, int state);
 }
 
-/// <summary>What the hub says to a game, on any thread.</summary>
+/// <summary>What the hub sends to a game. Called on any thread.</summary>
 public interface IPvPClient
 {
     void OnBattleStarted(string record);

@@ -2,8 +2,8 @@ namespace WindingKeep.Duels;
 
 public abstract partial record NetAction
 {
-    /// <param name="Tower">A <see cref="TowerInfor"/> as text.</param>
-    /// <param name="Items">A list as text, or nothing.</param>
+    /// <param name="Tower">A <see cref="TowerInfor"/> as JSON.</param>
+    /// <param name="Items">A list as JSON, or an empty text.</param>
     public sealed record SpawnTower(int Level, GridPos Cell, int ID, string Tower, string Items = "") : NetAction
     {
         public override PvPAction Write() => Say(ENetAction.SPAWN_TOWER, [Level, Cell.x, Cell.y, ID], texts: [Tower, Items]);
@@ -26,7 +26,7 @@ public abstract partial record NetAction
         internal static MoveTower? Read(int[] ints) => ints is [var x, var y, var toX, var toY, var id, ..] ? new(new(x, y), new(toX, toY), id) : null;
     }
 
-    /// <summary>By a tower out of the hand.</summary>
+    /// <summary>A tower out of the hand has raised the level of the tower on the cell.</summary>
     public sealed record UpTower(GridPos Cell, int ID, int Level) : NetAction
     {
         public override PvPAction Write() => Say(ENetAction.UP_TOWER, [Cell.x, Cell.y, ID, Level]);
@@ -44,7 +44,7 @@ public abstract partial record NetAction
 
     public sealed record KillTower(int ID, GridPos Cell) : NetAction
     {
-        /// <summary>Whatever stands on the cell.</summary>
+        /// <summary>Removes whatever tower stands on the cell.</summary>
         public const int Any = -1;
 
         public override PvPAction Write() => Say(ENetAction.KILL_TOWER, [ID, Cell.x, Cell.y]);
@@ -59,7 +59,7 @@ public abstract partial record NetAction
         internal static UpdateItems? Read(int[] ints, string?[] texts) => ints is [var id, ..] ? new(id, texts.FirstOrDefault() ?? "") : null;
     }
 
-    /// <summary>Each of the one half changes places with its neighbour in the other.</summary>
+    /// <summary>Each tower in Ones changes places with the one at the same position in Others.</summary>
     public sealed record SwapTowers(int[] Ones, int[] Others) : NetAction
     {
         public override PvPAction Write() => Say(ENetAction.SWAP_TOWERS, [Ones.Length, .. Ones, .. Others]);
@@ -68,8 +68,8 @@ public abstract partial record NetAction
             ints is [>= 0 and var count, .. var towers] && count <= towers.Length / 2 ? new(towers[..count], towers[count..(2 * count)]) : null;
     }
 
-    /// <param name="Seconds">Of those who freeze at once.</param>
-    /// <param name="Waves">Of those who stay frozen.</param>
+    /// <param name="Seconds">How long the towers are frozen, if that is counted in seconds.</param>
+    /// <param name="Waves">How long the towers are frozen, if that is counted in waves.</param>
     public sealed record TowerEffect(int Effect, int[] Towers, float? Seconds = null, int? Waves = null) : NetAction
     {
         public override PvPAction Write() =>

@@ -13,8 +13,8 @@ public abstract partial record NetAction
                 ? new(name, new(x, y), (BLOCKTYPE)gate, id, hp, speed) : null;
     }
 
-    /// <summary>In the middle of the board.</summary>
-    /// <param name="Splits">Only of jellyfish: how often it has split.</param>
+    /// <summary>An enemy has appeared in the middle of the board.</summary>
+    /// <param name="Splits">For jellyfish only: how often it has split.</param>
     public sealed record SpawnUnitAt(string Name, Vector3 Place, BLOCKTYPE Gate, int ID, float HP, float Speed, int? Splits = null) : NetAction
     {
         public override PvPAction Write() =>
@@ -25,7 +25,7 @@ public abstract partial record NetAction
                 ? new(name, new(x, y, z), (BLOCKTYPE)gate, id, hp, speed, rest is [var splits, ..] ? splits : null) : null;
     }
 
-    /// <param name="Waypoint">To which it is on its way.</param>
+    /// <param name="Waypoint">The waypoint to which the enemy is walking.</param>
     public sealed record MoveUnit(int ID, int Waypoint, float X, float Z, float Speed, float MostSpeed) : NetAction
     {
         public override PvPAction Write() => Say(ENetAction.MOVE_UNIT, [ID, Waypoint], [X, Z, Speed, MostSpeed]);
@@ -34,7 +34,7 @@ public abstract partial record NetAction
             (ints, floats) is ([var id, var waypoint, ..], [var x, var z, var speed, var most, ..]) ? new(id, waypoint, x, z, speed, most) : null;
     }
 
-    /// <param name="IsThrough">It has reached the castle.</param>
+    /// <param name="IsThrough">True when the enemy has reached the castle.</param>
     public sealed record KillUnit(int ID, bool IsThrough, float Delay) : NetAction
     {
         public override PvPAction Write() => Say(ENetAction.KILL_UNIT, [ID, IsThrough ? 1 : 0], [Delay]);
@@ -42,7 +42,7 @@ public abstract partial record NetAction
         internal static KillUnit? Read(int[] ints, float[] floats) => (ints, floats) is ([var id, var isThrough, ..], [var delay, ..]) ? new(id, isThrough != 0, delay) : null;
     }
 
-    /// <summary>Slower, or easier to hurt.</summary>
+    /// <summary>An enemy has become slower, or easier to hurt.</summary>
     public sealed record UnitEffect(int ID, int Effect, float Percent, float Most, float Seconds) : NetAction
     {
         public override PvPAction Write() => Say(ENetAction.UNIT_GET_EFF, [ID, Effect], [Percent, Most, Seconds]);

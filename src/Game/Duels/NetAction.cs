@@ -1,8 +1,9 @@
 namespace WindingKeep.Duels;
 
 /// <summary>
-/// What an action says. Each kind knows its own places in the message, and whoever writes, repeats or judges goes by them alone.
-/// Cells are those of the sender's board, and towers and enemies have the sender's numbers.
+/// The content of an action in a duel. Each kind alone knows the order of its values in the message; everything that sends,
+/// repeats or judges actions uses these records. Cells are those of the sender's board, and the ids of towers and enemies are the
+/// sender's.
 /// </summary>
 public abstract partial record NetAction
 {
@@ -11,7 +12,7 @@ public abstract partial record NetAction
     static PvPAction Say(ENetAction kind, int[] ints, float[]? floats = null, string?[]? texts = null) =>
         new() { action = kind, iParams = ints, fParams = floats, sParams = texts };
 
-    /// <summary>Nothing when it lacks a part. Newer games may add some.</summary>
+    /// <summary>Returns null when the action lacks a part. Ignores additional parts, which newer games may send.</summary>
     public static NetAction? Read(in PvPAction action)
     {
         var (ints, floats, texts) = (action.iParams ?? [], action.fParams ?? [], action.sParams ?? []);
@@ -42,7 +43,7 @@ public abstract partial record NetAction
         };
     }
 
-    /// <summary>Fills a parcel, or comes from a game that knows more.</summary>
+    /// <summary>An action without content. It fills up a parcel, or is of a kind that only newer games know.</summary>
     public sealed record Nothing(ENetAction Kind) : NetAction
     {
         public override PvPAction Write() => new() { action = Kind };
@@ -63,7 +64,7 @@ public abstract partial record NetAction
         internal static ChangeBlood? Read(int[] ints) => ints is [var lives, var most, ..] ? new(lives, most) : null;
     }
 
-    /// <summary>A boss for the opponent. The rest is for whoever reads along.</summary>
+    /// <summary>The player has sent a boss to the opponent. The other values aren't needed to repeat it.</summary>
     public sealed record DropUnit(string Boss, int Silver, int SilverBefore, int Lives, int MostLives) : NetAction
     {
         public override PvPAction Write() => Say(ENetAction.DROP_UNIT, [Silver, SilverBefore, Lives, MostLives], texts: [Boss]);

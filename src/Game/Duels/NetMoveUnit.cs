@@ -1,12 +1,12 @@
 namespace WindingKeep.Duels;
 
 /// <summary>
-/// Moves an enemy in a duel. The player's own go their way as ever, and now and then the opponent is told where they are;
-/// those on the opponent's board go on from what was last heard of them.
+/// Moves an enemy in a duel. Those on the player's own board walk as in any battle, and their places are sent to the opponent now
+/// and then. Those on the opponent's board go on from the latest place that was sent.
 /// </summary>
 public sealed class NetMoveUnit : Component
 {
-    /// <summary>Seconds that news of an enemy take at most. Whatever seems to be older comes from a game that hung, and whose clock is behind.</summary>
+    /// <summary>The longest delay of a report, in seconds. A report that seems older comes from a game that hung and whose clock is behind.</summary>
     const float MostLate = 0.7f;
     const float SlowestRate = 0.001f;
 
@@ -17,14 +17,14 @@ public sealed class NetMoveUnit : Component
 
     protected override void OnWake() => (groundUnit, botController) = (Get<AI_GroundUnit>()!, Get<BotController>()!);
 
-    /// <summary>For a new life. Rates are reports a second.</summary>
+    /// <summary>Prepares an enemy that has just been spawned. The rate is the number of reports a second.</summary>
     public void Begin(float rate)
     {
         (syncRate, haveSavedTime, lastSavedTime, tickSync) = (rate, false, 0, 0);
         (groundUnit.Enabled, Enabled) = (false, true);
     }
 
-    /// <summary>Whoever takes the enemy out of the pool next may know nothing of duels.</summary>
+    /// <summary>Returns the enemy to its usual way of walking, because its next use may be in another mode.</summary>
     protected override void OnDisable()
     {
         groundUnit.Enabled = true;

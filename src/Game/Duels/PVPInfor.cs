@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>Who plays whom: flags, names, and the trophies that both came with.</summary>
+/// <summary>Shows who plays against whom: flags, names, and the trophies with which both began.</summary>
 public sealed class PVPInfor : Component
 {
     readonly record struct Player(Image Flag, Label Name, Label Trophies);
@@ -8,7 +8,7 @@ public sealed class PVPInfor : Component
     Player user1, user2;
     bool areFacing;
 
-    /// <summary>The trophies of the player at this game.</summary>
+    /// <summary>The trophies of this game's player.</summary>
     public Label lbTrophy1 => user1.Trophies;
 
     public void SetInfoPlayers(PvPBattleUInfor battleUinfo)
@@ -20,7 +20,10 @@ public sealed class PVPInfor : Component
         user2.Trophies.Text = areFacing ? Prices.Write("Trophy", other.ToString()) : WriteOwn(other);
     }
 
-    /// <summary>Between two players side by side stand both of their cups.</summary>
+    /// <summary>
+    /// Returns the trophies with the cup behind the number. In the banner with both players side by side, the two cups then meet
+    /// in the middle.
+    /// </summary>
     public static string WriteOwn(long trophies) => trophies.ToString() + ConfigManager.GetIconTMP_Sprite("Trophy");
 
     static void Show(Player player, PvPTrophy? team)
@@ -29,7 +32,7 @@ public sealed class PVPInfor : Component
         player.Name.Text = team?.Name ?? "";
     }
 
-    /// <summary>The opponent above, the player below.</summary>
+    /// <summary>Adds a card with the opponent above and the player below.</summary>
     internal static PVPInfor AddCard(SceneObject parent, float left, float top)
     {
         var card = parent.AddScene("banners/Duel", left, top, 324, 528, corners: 1.1f).Object;
@@ -43,7 +46,7 @@ public sealed class PVPInfor : Component
         card.AddText("", 24, top + 78, 276, 56, Letters.Bright(38) with { IsPlain = true }),
         card.AddText("", 24, top + 126, 276, 52, Letters.Bright(36) with { Colour = Ink.Gold }));
 
-    /// <summary>Side by side, with the front between them.</summary>
+    /// <summary>Adds a banner with the player on the left, the opponent on the right, and a front between them that can be moved.</summary>
     internal static PVPInfor AddFront(SceneObject parent, float top, out PictureWindow front)
     {
         var scene = parent.AddScene("banners/Front", 32, top, 1016, 296, turns: true, corners: 1.1f);

@@ -1,16 +1,16 @@
 namespace WindingKeep.Duels;
 
-/// <summary>The part of a duel that a player is in. Numbers travel to the opponent.</summary>
+/// <summary>The phases of a duel. Their numbers are sent to the opponent.</summary>
 public enum PVPSTATE
 {
     LOADDATATOBATTLE, LOADING, START,
-    /// <summary>Summons, builds and merges, as long as the clock allows.</summary>
+    /// <summary>The player summons, builds and merges towers until the time is over.</summary>
     CHOOSETOWER,
     INWAVE,
-    /// <summary>All enemies are gone, but a boss may still arrive.</summary>
+    /// <summary>All enemies are gone, but the opponent may still send a boss.</summary>
     DELAYENDWAVE,
     BEFORENDWAVE, ENDWAVE, PREPARENEXTWAVE, ENDGAME,
-    /// <summary>These three wait for the other one.</summary>
+    /// <summary>These three wait for the opponent.</summary>
     READYCHOOSETOWER, READYSTARTWAVE, READYENDGAME,
     DISCONNECTED, RESIGN, NONE,
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>The bosses of a duel introduce themselves. Nothing has to be pressed, and when they have gone the duel begins.</summary>
+/// <summary>Introduces the bosses of a duel. The popup closes by itself, and then the duel begins.</summary>
 public sealed class PopupBotPVP : Popup<PopupBotPVP>
 {
     const float Seconds = 2, Leaving = 0.3f, Apart = 0.15f, FallSeconds = 0.3f, CardTop = 660, CardHeight = 480;
@@ -41,7 +41,7 @@ public sealed class PopupBotPVP : Popup<PopupBotPVP>
         Tween.LocalMoveTo(card, rest, FallSeconds).Ease(Ease.OutBack).After(wait).InRealTime();
     }
 
-    /// <summary>Each shrinks into its head above the waves. The title makes way for them.</summary>
+    /// <summary>Shrinks each card into the head of its boss above the waves, and fades the title.</summary>
     void GoToRoad()
     {
         title.FadeTo(0, Leaving / 3);

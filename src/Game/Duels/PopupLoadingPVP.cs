@@ -1,8 +1,8 @@
 namespace WindingKeep.Duels;
 
 /// <summary>
-/// Before a duel: who meets whom. Both come from their sides and lightning strikes between them; when the boards are ready
-/// the picture breaks in two.
+/// Introduces both players before a duel. They come from their sides and lightning strikes between them; when the boards are
+/// ready the picture breaks in two.
 /// </summary>
 public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
 {
@@ -34,7 +34,7 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         half.Layer = ObjectLayer.Hover;
         half.AddImage(Picture, 0, 0, Canvas.Width, Canvas.Height, parts: part).CatchesPointer = true;
         var player = half.AddFilled("Player");
-        // The flags keep their sides in every script, and the names stay at their flags.
+        // The flags keep their sides in every script, so the names are aligned to them.
         var align = isOpponent != Label.Reading.In(popup.World).RightToLeft ? TextAlign.End : TextAlign.Start;
         var textLeft = isOpponent ? left - 100 : left + 200;
         return new Side(half, player,
@@ -51,7 +51,7 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         SimplePool.ClearPool();
         var own = pvpUser.allTowerInfors?.listTowers.FirstOrDefault()?.codeName ?? "";
         Show(user1, pvpUser.myTeam, own);
-        // Nobody knows the other's team yet: one of the player's own will do, as long as the two differ.
+        // The opponent's team isn't known yet. Any tower will do, as long as it differs from the player's own.
         var all = ConfigManager.towerConfig.towerConfigInfos.Where(t => t.codeName != own && ConfigManager.GetTowerSkeleton(t.codeName) is not null).ToList();
         Show(user2, pvpUser.enemyTeam, all[(int)((pvpUser.enemyTeam?.GID ?? 0) % all.Count)].codeName);
     }
@@ -96,14 +96,14 @@ public sealed class PopupLoadingPVP : Popup<PopupLoadingPVP>
         StartLoadData();
     }
 
-    /// <summary>The record of the duel came before the popup. Who sits opposite may have left again meanwhile.</summary>
+    /// <summary>Starts the duel, whose record came before the popup. Does nothing when the opponent has left meanwhile.</summary>
     public void StartLoadData()
     {
         if (BattlePvpClient.Instance is { haveBattle: true }) BattleController.Instance?.Begin(BattleMode.PvP, isSaved: true);
         EndLoad();
     }
 
-    /// <summary>There is time to see who the other is.</summary>
+    /// <summary>Closes the popup after a while, so that the player has time to see who the opponent is.</summary>
     public void EndLoad()
     {
         QuarnTools.PlaySound("start_pvp_2");

@@ -1,8 +1,8 @@
 namespace WindingKeep.Duels;
 
 /// <summary>
-/// How a duel ended. The front between the players moves to whoever lost, and the trophies count. As long as the other still
-/// fights it asks again now and then.
+/// Shows the result of a duel. The front between the players moves towards the loser, and the trophies are counted up or down. As
+/// long as the opponent is still fighting, the popup asks for the result now and then.
 /// </summary>
 public sealed class PopupPVPResult : Popup<PopupPVPResult>
 {
@@ -40,7 +40,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
 
     public static PopupPVPResult Create(PvpBattleResult? result, PvPBattleUInfor battleUInfor) => Open(popup => popup.Init(result, battleUInfor));
 
-    /// <summary>Also when the answer to a later question comes.</summary>
+    /// <summary>Also called with each later answer while the popup is open.</summary>
     public void Init(PvpBattleResult? result, PvPBattleUInfor battleUInfor)
     {
         _battleUInfor = battleUInfor;
@@ -83,7 +83,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         moment.AddRibbon(Localization.Get(text), 540, 690, outcome == PvpResult.DRAW ? 720 : 980, isFighting ? Tint.Purple : Tint.Blue, 1.3f, outcome == PvpResult.DRAW ? 80 : 60);
     }
 
-    /// <summary>Only a victory can be worth more.</summary>
+    /// <summary>Offers the bonus for a video only after a victory.</summary>
     void ShowButtons(PvpResult outcome)
     {
         var hasBonus = outcome == PvpResult.WIN;
@@ -91,7 +91,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         watchAds.Text = $"{Prices.Write(VideoExtra.Icon, " " + Localization.Format("plusTrophy", _battleUInfor.adsTrophy))}{ConfigManager.GetIconTMP_Sprite("Trophy")}";
         tapToContinue.MoveTo(hasBonus ? 552 : 330, 1540, 420);
         tapToContinue.Colour = outcome == PvpResult.NOT_END ? Tint.Blue : Tint.Green;
-        // The result comes while the player still builds in haste.
+        // Shown with a delay, because the result may come while the player is still tapping to build.
         tapToContinue.Object.SetActive(false);
         Delay.Real(this, SecondsToLook, OfferToContinue);
     }
@@ -103,7 +103,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         tapToContinue.Object.DropIn();
     }
 
-    /// <summary>In steps that can hardly be seen: each is a picture of its own.</summary>
+    /// <summary>Moves in steps that can hardly be seen, because each position is drawn as a picture of its own.</summary>
     void MoveFront(float to) => Tween.To(front, front.Focus.X, to, FrontSeconds, x => front.Focus = new Vector2(MathF.Round(x / FrontStep) * FrontStep, 0.5f)).InRealTime();
 
     protected override void OnUpdate()
@@ -113,7 +113,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         GameClient.Instance?.RequestGetLastPVPBattle(notShowloading: true);
     }
 
-    /// <summary>What isn't decided yet can't be claimed.</summary>
+    /// <summary>Claims the reward. A duel that isn't decided yet is left without claiming.</summary>
     public void OnTapToContinueClick()
     {
         if (shown != PvpResult.NOT_END) TarvikAdsManager.instance.ShowInterAds(() => Claim(false), nameof(PopupPVPResult));
@@ -134,7 +134,10 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
 
     void Claim(bool withBonus) => GameClient.Instance!.RequestClaimRewardPVPBattle(_battleUInfor.id, withBonus, BackToMenu);
 
-    /// <summary>An answer that never came leaves the popup open, to try again. After a refusal there is nothing left to claim, and nobody shall be held for it.</summary>
+    /// <summary>
+    /// Without an answer the popup stays open, so that the player can try again. After a refusal there is nothing left to claim,
+    /// so he returns to the menu all the same.
+    /// </summary>
     void BackToMenu(ClaimPvpBattleResponse? response)
     {
         if (response is null || this == null) return;
@@ -146,7 +149,7 @@ public sealed class PopupPVPResult : Popup<PopupPVPResult>
         else OpenRoad();
     }
 
-    /// <summary>Whoever has been signed out meanwhile is no longer in the menu.</summary>
+    /// <summary>Does nothing when the player has been signed out meanwhile and is no longer in the menu.</summary>
     static void OpenRoad()
     {
         if (GUIManager.Instance is { CurrentScreen: GUIManager.Main }) PopupRankTrophy.Creat();

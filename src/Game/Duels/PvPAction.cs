@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>Something a player did in a duel, as the other one's game repeats it.</summary>
+/// <summary>Something that a player did in a duel, as it is sent to the opponent's game, which repeats it.</summary>
 public struct PvPAction
 {
     public int id;

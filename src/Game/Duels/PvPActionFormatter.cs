@@ -4,12 +4,12 @@ using MessagePack.Resolvers;
 
 namespace WindingKeep.Duels;
 
-/// <summary>An action on its way: an array of seven. Longer ones may come from newer games, shorter ones from older.</summary>
+/// <summary>Sends an action as an array of seven values. Also reads longer arrays, from newer games, and shorter ones, from older games.</summary>
 public sealed class PvPActionFormatter : IMessagePackFormatter<PvPAction>
 {
     const int Fields = 7;
 
-    /// <summary>For both ends of the line.</summary>
+    /// <summary>Used by the game and the server.</summary>
     public static readonly MessagePackSerializerOptions Options = MessagePackSerializerOptions.Standard
         .WithResolver(CompositeResolver.Create([new PvPActionFormatter(), new ArrayFormatter<PvPAction>()], [BuiltinResolver.Instance, PrimitiveObjectResolver.Instance]))
         .WithSecurity(MessagePackSecurity.UntrustedData);

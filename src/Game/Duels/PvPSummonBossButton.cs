@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>A boss that can be sent to the opponent, and what that costs.</summary>
+/// <summary>A button that sends a boss to the opponent, with its price.</summary>
 public sealed class PvPSummonBossButton : Component
 {
     const float Top = 1548, Height = 336, AntiSpam = 0.5f, Ground = 232, TallestFigure = 208, LargestScale = 1.62f, ButtonHeight = 112;
@@ -18,7 +18,7 @@ public sealed class PvPSummonBossButton : Component
     static BattleController Battle => BattleController.Instance!;
     static PvpController? Duel => Battle.Mode as PvpController;
 
-    /// <summary>Whoever lets the boss fly is told his name and where he starts.</summary>
+    /// <summary>launched is called with the name of the boss and the picture from which his flight starts.</summary>
     internal static PvPSummonBossButton Create(SceneObject parent, float left, float width, Action<string, SceneObject> launched)
     {
         var made = Pieces.Begin(parent, "Boss", left, Top, width, Height);
@@ -29,7 +29,7 @@ public sealed class PvPSummonBossButton : Component
         button.figure = made.AddFigure("", width / 2, Ground);
         button.price = made.AddButton("", 20, Height - 100, width - 40, ButtonHeight, Tint.Yellow, button.OnBtnSummon, size: 54);
         button.price.Refused = SayWhen;
-        // The picture asks to be pressed as well.
+        // The picture can be pressed as well.
         made.Add<Button>().OnClick(() => (button.price.Interactable ? button.OnBtnSummon : (Action)SayWhen)());
         made.Ready();
         return button;
@@ -48,7 +48,7 @@ public sealed class PvPSummonBossButton : Component
 
     protected override void OnUpdate() => Show();
 
-    /// <summary>Only a change is drawn anew.</summary>
+    /// <summary>Draws anew only what has changed.</summary>
     void Show()
     {
         price.Interactable = Duel is { enemyState: PVPSTATE.INWAVE };

@@ -2,7 +2,7 @@ namespace WindingKeep.Duels;
 
 public sealed partial class PvPSummonInWaveUI
 {
-    /// <summary>Above the board, and over the edge of the hand, whose content is handed over with the buttons in it.</summary>
+    /// <summary>Creates the panel above the board and over the edge of the hand. It moves the hand's content and hides the buttons in it.</summary>
     internal static PvPSummonInWaveUI Create(SceneObject screen, SceneObject hand, SceneObject buttons)
     {
         var made = screen.CreateChild("Duel", active: false);
@@ -28,7 +28,7 @@ public sealed partial class PvPSummonInWaveUI
         connectionProbIndicator.SetActive(false);
     }
 
-    /// <summary>The time to build runs out along the edge of the hand.</summary>
+    /// <summary>Adds a bar along the edge of the hand that shows the time left to build.</summary>
     void AddClock(SceneObject hud)
     {
         sliderTimeChooseTower = hud.AddBar(344, 1462, 704, 56, 1, Tint.Blue);
@@ -38,7 +38,7 @@ public sealed partial class PvPSummonInWaveUI
         lbTime = plate.AddText("", 0, 0, 124, 104, Letters.Bright(66));
     }
 
-    /// <summary>Where the two buttons were.</summary>
+    /// <summary>Adds the two cards that take the place of the hand's buttons while the player waits.</summary>
     void AddCards(SceneObject hud)
     {
         grpWaitEnemyLoading = AddCard(hud, "plain");

@@ -1,8 +1,9 @@
 namespace WindingKeep.Duels;
 
 /// <summary>
-/// What a duel adds to the battle screen. It follows the phases: while the player builds a clock runs along the edge of the
-/// hand, in the waves the hand makes room for the bosses that can be sent, and in between a card says who is awaited.
+/// What a duel adds to the battle screen. It follows the phases: while the player builds, a clock runs along the edge of the
+/// hand; in the waves the hand makes room for the bosses that can be sent; in between a card tells the player what he is waiting
+/// for.
 /// </summary>
 public sealed partial class PvPSummonInWaveUI : ModePanel
 {
@@ -27,7 +28,7 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
     static BattleController Battle => BattleController.Instance!;
     static PvpController? Duel => Battle.Mode as PvpController;
 
-    /// <summary>A new duel.</summary>
+    /// <summary>Prepares the panel for a new duel.</summary>
     public override void Begin()
     {
         if (Duel is not { Record: PvPBattleUInfor battle } duel) return;
@@ -42,7 +43,7 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
         UpdateUI();
     }
 
-    /// <summary>The screen serves all battles: what the duel has moved goes back to its place.</summary>
+    /// <summary>Puts back everything that the duel has moved, because the screen serves all battles.</summary>
     protected override void OnDisable()
     {
         if (BattleController.Instance?.FindMode(BattleMode.PvP) is PvpController duel) duel.BossArrived -= SpawnEnemyVisualSummonBoss;
@@ -68,14 +69,14 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
         if (Duel is not { } duel) return;
         connectionProbIndicator.SetActive(BattlePvpClient.Instance is { ConnectionReady: false });
         if (duel.gameState != shown) Show(duel.gameState);
-        // A gift lies where the squire speaks.
+        // A gift covers the place where the squire speaks.
         if (duel.gameState != explained && PopupVisualBlessing.Instance is null) Explain(duel);
         if (sliderTimeChooseTower.Object.Active) UpdateTimeSlider(duel);
         if (placeTowers.Object.Active) WatchWay();
         if (shownWave != Battle._waveController.stageNum) road.UpdateWaveSlider(shownWave = Battle._waveController.stageNum);
     }
 
-    /// <summary>A phase that isn't named here leaves everything as it was.</summary>
+    /// <summary>Shows what belongs to a phase. A phase that isn't named here changes nothing.</summary>
     void Show(PVPSTATE phase)
     {
         shown = phase;
@@ -99,7 +100,7 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
         if (duel is { gameState: PVPSTATE.READYENDGAME, enemyState: PVPSTATE.INWAVE }) PopupMessage.Say("Battle_WaitOpponent");
     }
 
-    /// <summary>Hand and bosses pass each other.</summary>
+    /// <summary>Slides the bosses in and the hand out, or the other way round.</summary>
     void ChangePlaces(bool showsBosses)
     {
         grpSummonBoss.SetActive(showsBosses);
@@ -127,7 +128,10 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
         if (isLate) Tween.PunchScale(plate, new Vector3(0.25f), PunchSeconds, 4).InRealTime();
     }
 
-    /// <summary>The last tower may have turned the way to the other side of the board, and nobody looks for that while a clock runs.</summary>
+    /// <summary>
+    /// Warns when the last tower has turned the enemies' way to where no tower reaches. The player wouldn't notice that while a
+    /// clock runs.
+    /// </summary>
     void WatchWay()
     {
         var isFree = Battle.GetBattlefieldCtl()!.WayWatch.IsFree;
@@ -151,13 +155,13 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
 
     public override void AskToLeave() => OnBtnPauseBattle();
 
-    /// <summary>Says what leaving costs.</summary>
+    /// <summary>Asks whether the player really wants to leave, and says what it costs.</summary>
     public static void OnBtnPauseBattle()
     {
         if (Duel is { IsOver: false, gameState: not PVPSTATE.DISCONNECTED }) PopupConfirm.Create(Localization.Get("MessageQuitPvP"), Quit, hasNoBtn: true)?.PreferNo();
     }
 
-    /// <summary>The server needs a moment to decide the duel.</summary>
+    /// <summary>Gives up the duel. The result is fetched a little later, because the server needs a moment to decide.</summary>
     static void Quit()
     {
         if (Duel is not { IsOver: false } duel) return;
@@ -166,7 +170,7 @@ public sealed partial class PvPSummonInWaveUI : ModePanel
         if (GameClient.Instance is { } client) Delay.Real(client, QuitSeconds, client, ShowResult);
     }
 
-    /// <summary>Without an answer the player is at least out of the battle.</summary>
+    /// <summary>Leaves the battle first, so that the player is out of it even when no answer comes.</summary>
     static void ShowResult(GameClient client)
     {
         if (PopupPVPResult.Instance is not null) return;

@@ -4,7 +4,10 @@ public sealed partial class PvpController
 {
     const float RewardDelay = 0.8f;
 
-    /// <summary>Shows what the duel is about before it begins; without anybody who does, it begins at once.</summary>
+    /// <summary>
+    /// Raised before the duel begins, so that its bosses can be shown. The listener then calls <see cref="BeginFirstWave"/>;
+    /// without one the duel begins at once.
+    /// </summary>
     public event Action? Announced;
     /// <summary>The server has decided the duel.</summary>
     public event Action? Decided;
@@ -42,7 +45,7 @@ public sealed partial class PvpController
         else BeginFirstWave();
     }
 
-    /// <summary>Whoever keeps the battles sees the board as it was before every wave.</summary>
+    /// <summary>Hands the board before each wave to the server that keeps the battles.</summary>
     void SaveWave() => Battle.Server?.SaveBattleWaveInfor(battleUInfo!, Battle.GenerateWaveInforInMainGame(), Battle.GenerateProtectInforWave());
 
     public void RequestSave(GameClient client, BattleUInfo battle, SaveWaveInfor wave, ProtectInforWave evidence) => client.RequestSavePVPWave(battle.id, wave, evidence);
@@ -90,7 +93,7 @@ public sealed partial class PvpController
                 timeCHeckEnemyState = PollSeconds;
                 Reports.ResyncTowerPvP();
                 break;
-            // Whoever has cleared the wave is one further than who fell in it.
+            // A player who has cleared the wave is one further than one who fell in it.
             case PVPSTATE.READYENDGAME:
                 var cleared = before is PVPSTATE.DELAYENDWAVE or PVPSTATE.BEFORENDWAVE or PVPSTATE.ENDWAVE && Lives > 0;
                 Reports.OnChangeState(state, Lives, Battle.bloodController.MaxBlood, cleared ? Waves.stageNum + 1 : Waves.stageNum, description);
@@ -98,7 +101,7 @@ public sealed partial class PvpController
         }
     }
 
-    /// <summary>Tells the opponent where this player stands.</summary>
+    /// <summary>Tells the opponent the player's phase, lives and wave.</summary>
     public void ResyncGameStateAndBlood(string description) => Reports.OnChangeState(gameState, Lives, Battle.bloodController.MaxBlood, Waves.stageNum, description);
 
     void PayWave()

@@ -6,12 +6,15 @@ public sealed partial class PvpController
 {
     readonly HashSet<int> processedAction = [];
 
-    /// <summary>A boss of the opponent's has come out of the gate.</summary>
+    /// <summary>A boss that the opponent has sent has come out of the gate.</summary>
     public event Action<BotController>? BossArrived;
     /// <summary>An enemy has appeared on the opponent's board.</summary>
     public event Action<string, SceneObject>? onSpawnNetUnit;
 
-    /// <summary>False for what has to wait: until the own clock is as far, or there is something to do it to.</summary>
+    /// <summary>
+    /// Repeats an action of the opponent. Returns false when it has to wait: until the own clock has reached its time, or until
+    /// there is something to do it to.
+    /// </summary>
     public bool ProcessNetAction(in PvPAction action)
     {
         if (gameState is < PVPSTATE.CHOOSETOWER or PVPSTATE.NONE || action.bTime > battleTime) return false;
@@ -25,7 +28,7 @@ public sealed partial class PvpController
         {
             return Apply(told, action.bTime);
         }
-        // The opponent's game says what it likes. Nothing of it may hold up what follows.
+        // The opponent's game may send anything. An action that fails must not hold up those that follow.
         catch (Exception wrong)
         {
             World.Log.Warning($"An opponent's {action.action} cannot be repeated: {wrong.Message}");
@@ -71,7 +74,10 @@ public sealed partial class PvpController
         string.IsNullOrWhiteSpace(text)
             ? [] : Json.Read<List<CompleteItemInfor>>(text)?.FindAll(static item => item is { _infor: not null, additionalSkills: { } skills } && !skills.Contains(null!)) ?? [];
 
-    /// <summary>A whole board comes before each wave. What stands there already is left in peace.</summary>
+    /// <summary>
+    /// Puts a tower on the opponent's board. Leaves it alone if it stands there already, because the whole board is sent before
+    /// each wave.
+    /// </summary>
     void SpawnNetTower(SpawnTower spawn)
     {
         if (Cell(spawn.Cell) is not { } cell || Json.Read<TowerInfor>(spawn.Tower) is not { } infor) return;
@@ -187,7 +193,7 @@ public sealed partial class PvpController
 
     public void OnEnemyDisconnected() => enemyState = PVPSTATE.DISCONNECTED;
 
-    /// <summary>The opponent has paid for a boss, and it comes into the running wave. It is one of those that this duel knows.</summary>
+    /// <summary>Lets a boss that the opponent has paid for join the running wave. Ignores a boss that isn't part of this duel.</summary>
     void OnDropUnitFromEnemy(string boss)
     {
         if (gameState is not (PVPSTATE.INWAVE or PVPSTATE.DELAYENDWAVE)

@@ -1,8 +1,8 @@
 namespace WindingKeep.Duels;
 
 /// <summary>
-/// Runs a duel: the player's own board and, beside it, the opponent's, on which <c>.Replay.cs</c> repeats what is heard of
-/// it. Both begin each phase when the server says so. What each phase begins with is in <c>.Phases.cs</c>.
+/// Runs a duel: the player's own board and, beside it, the opponent's, on which <c>.Replay.cs</c> repeats the opponent's actions.
+/// The server starts each phase for both players. <c>.Phases.cs</c> does what each phase begins with.
 /// </summary>
 public sealed partial class PvpController : BattleModeController, IBringsPanel, IKeptApart
 {
@@ -16,7 +16,7 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
 
     public PvpController() => (Reports, Incoming) = (new DuelReports(this), new PvpNetQueueController(this));
 
-    /// <summary>That of the present game, whether it fights a duel or not.</summary>
+    /// <summary>The controller of this game, whether a duel is being fought or not.</summary>
     public static PvpController Current => (PvpController)Battle.FindMode(BattleMode.PvP)!;
 
     public DuelReports Reports { get; }
@@ -26,9 +26,9 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
     public PVPSTATE enemyState { get; private set; }
     public int enemyHealth { get; private set; }
     public int enemyMaxHealth { get; private set; }
-    /// <summary>Seconds of the duel, as the server counts them.</summary>
+    /// <summary>Seconds since the duel began, as the server counts them.</summary>
     public float battleTime { get; private set; }
-    /// <summary>Left to build.</summary>
+    /// <summary>Seconds left to build.</summary>
     public float timeChooseTower { get; private set; }
 
     public override BattlefieldController pvpTeam2Field
@@ -88,7 +88,7 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
 
     public override void PressStart() => SetGameState(PVPSTATE.READYSTARTWAVE, "");
 
-    /// <summary>Whoever leaves a duel has lost it; the server knows what it costs.</summary>
+    /// <summary>A player who leaves has lost the duel. The server decides what that costs.</summary>
     public override void ComeToLose(bool isRevive, bool isPressBackToMenu)
     {
         if (IsOver) return;
@@ -98,7 +98,10 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
 
     public override void Leave() => SetGameState(PVPSTATE.NONE, "");
 
-    /// <summary>In a duel the opponent has to see where each enemy is. Bears are to stay with their tamer.</summary>
+    /// <summary>
+    /// Makes an enemy report its place, which the opponent has to see. Bears do so as often as bosses, so that they stay with
+    /// their tamer.
+    /// </summary>
     public override void Lead(BotController bot) =>
         bot.Object.GetOrAdd<NetMoveUnit>().Begin(bot.IsBoss || bot is Bear ? ConfigManager.pvpConfig.updateBossRate : ConfigManager.pvpConfig.updateNormRate);
 
@@ -144,7 +147,7 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
         if (enemyState == PVPSTATE.READYENDGAME && CanBeEnded) SetGameState(PVPSTATE.READYENDGAME, $"Enemy ended - curState: {gameState}");
     }
 
-    /// <summary>Whoever is in a wave finishes it first.</summary>
+    /// <summary>False during a wave, which the player finishes first.</summary>
     bool CanBeEnded => gameState is not (PVPSTATE.LOADDATATOBATTLE or PVPSTATE.LOADING or PVPSTATE.START or PVPSTATE.INWAVE
         or PVPSTATE.READYENDGAME or PVPSTATE.ENDGAME or PVPSTATE.DISCONNECTED or PVPSTATE.NONE);
 
@@ -155,7 +158,7 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
         BattlePvpClient.Instance!.WaitOpponentMove(gameState);
     }
 
-    /// <summary>The clock only jumps forward.</summary>
+    /// <summary>Sets the clock only forwards, never back.</summary>
     public void OnStartChooseTower(int wave, float bTime)
     {
         if (gameState < PVPSTATE.CHOOSETOWER || IsOver || gameState == PVPSTATE.DISCONNECTED) return;
@@ -173,7 +176,7 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
         Waves.SpawnBots();
     }
 
-    /// <summary>A player who was away may have missed one.</summary>
+    /// <summary>Skips to the server's wave, because a player who was away may have missed one.</summary>
     void GoToWave(int wave)
     {
         if (wave == Waves.stageNum) return;
@@ -182,7 +185,7 @@ public sealed partial class PvpController : BattleModeController, IBringsPanel, 
         ShowWave();
     }
 
-    /// <summary>Sends a boss to the opponent, whose wave must be running.</summary>
+    /// <summary>Sends a boss to the opponent. Returns false when the opponent's wave isn't running or the player can't pay.</summary>
     public bool SummonQuaiSangNhaDich(string botName)
     {
         if (enemyState != PVPSTATE.INWAVE) return false;

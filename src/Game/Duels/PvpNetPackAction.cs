@@ -1,6 +1,9 @@
 namespace WindingKeep.Duels;
 
-/// <summary>Collects what need not leave at once, and sends it in one parcel now and then. Of each enemy's moves only the latest counts.</summary>
+/// <summary>
+/// Collects the actions that need not be sent at once, and sends them together now and then. Of each enemy's moves only the
+/// latest is sent.
+/// </summary>
 public sealed class PvpNetPackAction(BattlePvpClient client)
 {
     readonly List<PvPAction> queueAction = [];
@@ -9,7 +12,7 @@ public sealed class PvpNetPackAction(BattlePvpClient client)
 
     float tickSendMsg;
 
-    /// <summary>Fills up a parcel. Nobody reads it.</summary>
+    /// <summary>An action without meaning, which fills up a parcel.</summary>
     public static PvPAction RESERVED_ACT => new() { action = ENetAction.RESERVED };
 
     public void QueueAction(PvPAction action)
@@ -26,7 +29,7 @@ public sealed class PvpNetPackAction(BattlePvpClient client)
         tickSendMsg = 0;
     }
 
-    /// <summary>While there is no line, everything waits and leaves with the first parcel.</summary>
+    /// <summary>Sends a parcel when it is time. Without a connection the actions wait for the first parcel after it.</summary>
     public void Step(float realSeconds)
     {
         if (tickSendMsg > 0)
@@ -49,7 +52,7 @@ public sealed class PvpNetPackAction(BattlePvpClient client)
         if (queueList.Count > 0) client.SendPackAction(queueList.Count, Fill(queueList.Values));
     }
 
-    /// <summary>A new array each time: the line may still write it when the next parcel is packed.</summary>
+    /// <summary>Copies the actions to a new array each time, because the connection may still be sending the previous one.</summary>
     public static PvPAction[] Fill(IList<PvPAction> actions)
     {
         var parcel = new PvPAction[BitOperations.RoundUpToPowerOf2((uint)Math.Max(1, actions.Count))];

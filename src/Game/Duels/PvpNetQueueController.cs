@@ -1,11 +1,11 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What the opponent has done and this game has not repeated yet: each thing waits until the own clock has reached its time.</summary>
+/// <summary>Keeps the opponent's actions until the own clock has reached their time, and then repeats them.</summary>
 public sealed class PvpNetQueueController(PvpController duel)
 {
     readonly List<PvPAction> queueAction = [], refused = [];
 
-    /// <summary>Whoever comes back after a break asks for what followed.</summary>
+    /// <summary>The time of the latest action repeated. After a lost connection the game asks for everything from then on.</summary>
     public float latestEnemyActionTime { get; private set; }
 
     public void Clear()
@@ -19,7 +19,7 @@ public sealed class PvpNetQueueController(PvpController duel)
         if (duel.IsFromOpponent(action.gid)) queueAction.Add(action);
     }
 
-    /// <summary>The whole board of the opponent comes without a sender.</summary>
+    /// <summary>Takes an action that describes the opponent's whole board. These carry no sender, so none is checked.</summary>
     public void OnReceiveBoard(in PvPAction action) => queueAction.Add(action);
 
     public void Step()

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>Claims a step of the trophy road.</summary>
+/// <summary>Claims the reward of a step on the trophy road.</summary>
 public class NhanRewardTrophyRequest : GIDRequest
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What trophies pay: on the way up, and when a season ends.</summary>
+/// <summary>The requests that claim rewards for trophies: those of the road, and those at the end of a season.</summary>
 public static class TrophyRequests
 {
     public static readonly Request<NhanRewardTrophyRequest, NhanRewardTrophyRespone> ClaimStep = new("RequestNhanRewardTrophy");

@@ -1,8 +1,8 @@
 namespace WindingKeep.Duels;
 
 /// <summary>
-/// A pin with the face of a boss. It flies to the opponent's gate and rides on the boss as soon as he has come out of it; one
-/// that was sent here gets it at once. All in real time.
+/// A pin with the face of a boss. For a boss that the player has sent, it flies to the opponent's gate and follows the boss as
+/// soon as he has come out. For a boss that the opponent has sent, it follows him at once. It moves in real time.
 /// </summary>
 public sealed class VisualSummonBotPvP : Component
 {
@@ -20,7 +20,7 @@ public sealed class VisualSummonBotPvP : Component
     {
         var made = Pieces.Begin(layer, "Pin", 0, 0, 0, 0);
         var marker = made.Add<VisualSummonBotPvP>();
-        // Its tip points at the place.
+        // The tip of the pin is at the object's place.
         var pin = marker.pin = made.AddBox("Face", -Size / 2, -Size, Size, Size);
         pin.AddIcon("BossPin", Size / 2, Size / 2, Size);
         const float Face = Size * FaceShare;
@@ -30,7 +30,7 @@ public sealed class VisualSummonBotPvP : Component
         return marker;
     }
 
-    /// <summary>To the opponent's board, where the boss is yet to come.</summary>
+    /// <summary>Sends a pin to the opponent's board, where the boss hasn't appeared yet.</summary>
     public static void StartNewSummon(SceneObject layer, string botName, Vector2 from, Vector3 targetPos)
     {
         var marker = Create(layer, botName, from);
@@ -73,7 +73,7 @@ public sealed class VisualSummonBotPvP : Component
         Stand();
     }
 
-    /// <summary>It flies in a bow along the edge of the boards.</summary>
+    /// <summary>Puts the pin in its place. On its flight it follows a curve along the edge of the boards.</summary>
     void Stand()
     {
         var left = way > 0 && stayTime == 0 ? Vector2.Distance(place, target) / way : 0;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What a season that has ended brings, and where the player begins the next one.</summary>
+/// <summary>Shows the reward for a season that has ended, and the rank with which the player begins the next one.</summary>
 public sealed class PopupNhanThuongLastSeason : Popup<PopupNhanThuongLastSeason>
 {
     const float RewardSize = 240;

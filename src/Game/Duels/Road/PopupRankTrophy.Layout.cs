@@ -41,7 +41,7 @@ public sealed partial class PopupRankTrophy
         AddMain(grpNonConnect, "Retry", Localization.Get("RetryBtn"), Tint.Blue, OnConnectBattleServer, 72);
     }
 
-    /// <summary>The road lies as it lies; everything around it follows the script.</summary>
+    /// <summary>Adds a part of the popup that is mirrored in scripts that run from right to left. The road itself isn't.</summary>
     SceneObject Part(string name)
     {
         var part = Object.AddFilled(name);

@@ -54,7 +54,7 @@ public sealed partial class PopupRankTrophy
         if (hub.haveBattle)
         {
             findMatching = false;
-            // The player may have been reading something meanwhile.
+            // Closes whatever the player has been reading meanwhile.
             PopupManager.instance!.CloseAll(but: PopupLoadingPVP.Instance);
             return;
         }
@@ -66,7 +66,7 @@ public sealed partial class PopupRankTrophy
         ShowRemainingTime();
     }
 
-    /// <summary>An attempt ends with a short rest, after which the next one begins.</summary>
+    /// <summary>Shows the time left to find an opponent, and then the time until the next attempt.</summary>
     void ShowRemainingTime()
     {
         var (rest, left) = (ConfigManager.GetPvPRetryFindMatch(), MathF.Ceiling(findingMatchTime));
@@ -117,7 +117,7 @@ public sealed partial class PopupRankTrophy
         UpdateFindMatchUI();
     }
 
-    /// <summary>The attempt gets a moment before it counts as failed.</summary>
+    /// <summary>Connects once more. The attempt gets a moment before it counts as failed.</summary>
     public void OnConnectBattleServer()
     {
         patience = FirstPatience;
@@ -135,7 +135,7 @@ public sealed partial class PopupRankTrophy
         }
     }
 
-    /// <summary>Mostly the last duel still waits to be looked at.</summary>
+    /// <summary>Shows why there is no search. Mostly the result of the last duel hasn't been taken yet, so it is fetched.</summary>
     public void OnBtnFindMatchError(string message)
     {
         PopupMessage.Create(MessagePopupType.ERROR, GameClient.Translate(message));
@@ -149,7 +149,10 @@ public sealed partial class PopupRankTrophy
         PopupMessage.Refuse("NotEnoughPvPTicket");
     }
 
-    /// <summary>Whoever leaves the road needs no line to the hall. A search is called off first, and whoever comes back in between keeps the line.</summary>
+    /// <summary>
+    /// Closes the connection too, because only the road and duels need it. A search is cancelled first; a player who returns in
+    /// the meantime keeps the connection.
+    /// </summary>
     public override void OnBackBtnClick()
     {
         base.OnBackBtnClick();

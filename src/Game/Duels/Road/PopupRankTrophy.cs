@@ -1,14 +1,14 @@
 namespace WindingKeep.Duels;
 
 /// <summary>
-/// The home of whoever duels: the road that the trophies lead along, the season, the team, and the way to an opponent, which is
-/// in <c>.Search.cs</c>. The layout is in <c>.Layout.cs</c>.
+/// The starting point for duels: the trophy road, the season, the team and the search for an opponent. The search is in
+/// <c>.Search.cs</c>, the layout in <c>.Layout.cs</c>.
 /// </summary>
 public sealed partial class PopupRankTrophy : Popup<PopupRankTrophy>
 {
     static readonly string[] pvpInfoProps = ["gamer", "trophy", "vptt"];
 
-    /// <summary>What the player saw last on the road, and whose it was.</summary>
+    /// <summary>The trophies that the player saw last on the road, and which player that was.</summary>
     sealed class Memory
     {
         public long GID;
@@ -88,6 +88,6 @@ public sealed partial class PopupRankTrophy : Popup<PopupRankTrophy>
 
     static void AskForAccount() => GameClient.Instance!.RequestGetUserInfo(pvpInfoProps, isRunInBackground: false);
 
-    /// <summary>A duel that begins closes it, too: the search and the line are let go only by <see cref="OnBackBtnClick"/>.</summary>
+    /// <summary>Also called when a duel begins. Only <see cref="OnBackBtnClick"/> cancels the search and closes the connection.</summary>
     public override void OnCloseBtnClick(bool playSound) => base.OnCloseBtnClick(true);
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>What the running season can still bring, from where the player stands.</summary>
+/// <summary>Shows what the present season can still bring, from the player's rank upwards.</summary>
 public sealed class PopupRewardEndSeason : Popup<PopupRewardEndSeason>
 {
     const float Step = 250, Gap = 16, Highest = 1500;
@@ -15,7 +15,7 @@ public sealed class PopupRewardEndSeason : Popup<PopupRewardEndSeason>
     void Init()
     {
         var bands = ConfigManager.rewardEndSeasonConfig.listEndSeasonRewards;
-        // Whoever has reached all of them still sees the last one.
+        // A player who has reached all ranks still sees the last one.
         var first = Math.Min(RewardEndSeasonConfig.FindEndSeasonRewardIndex(bands, UserInfo.Current.pvpTrophy?.highestTrophy ?? 0), bands.Count - 1);
         var content = panel.Fit((bands.Count - first) * Step - Gap, Highest);
         var rows = new List<SceneObject>();

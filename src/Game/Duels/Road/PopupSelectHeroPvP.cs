@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>Which of the lent teams duels. The present one is framed.</summary>
+/// <summary>Lets the player choose which of the lent teams fights his duels. The present one is framed.</summary>
 public sealed class PopupSelectHeroPvP : Popup<PopupSelectHeroPvP>
 {
     const int Room = 3;
@@ -38,7 +38,7 @@ public sealed class PopupSelectHeroPvP : Popup<PopupSelectHeroPvP>
         }
     }
 
-    /// <param name="pack">From 0.</param>
+    /// <param name="pack">Counted from 0.</param>
     public void ChoosePackBtnClick(int pack)
     {
         if (UserInfo.Current.rewardTrophy is { } road && road.choosenPack != pack + 1) GameClient.Instance!.RequestChoosePvPHero(pack, static () =>

@@ -1,14 +1,17 @@
 namespace WindingKeep.Duels;
 
-/// <summary>A piece of the trophy road with what stands beside it: a rank, or a step on the way to the next one, and its reward.</summary>
+/// <summary>A piece of the trophy road: a rank, or a step on the way to the next one, with its reward.</summary>
 public sealed class RankItem : Component
 {
     const string High = "screens/road-high", Low = "screens/road-low";
-    /// <summary>Pieces of the road are a little larger than their place, so that no seam is seen between them: by a whole unit, because half a pixel would be one.</summary>
+    /// <summary>
+    /// How far each piece of the road reaches beyond its place, so that no seam is seen between them. A whole unit, because half
+    /// a pixel would itself be a seam.
+    /// </summary>
     const float Overlap = 1;
     const float TileSize = 200, ClaimRise = 60, RewardOfRank = 800, RewardOfStep = 262, HopHeight = 40, HopSeconds = 0.35f;
 
-    /// <summary>What lies about in a land.</summary>
+    /// <summary>What lies beside the road in each land.</summary>
     static readonly Dictionary<string, (string AtRank, string AtStep)> things = new()
     {
         ["Rank_Wood"] = ("tiles/meadow-rock-3", "tiles/meadow-rock-2"),
@@ -29,7 +32,7 @@ public sealed class RankItem : Component
 
     public int currentIndex { get; private set; } = -1;
 
-    /// <summary>All lands lie below all ways, so that no edge of a land is seen across a way.</summary>
+    /// <summary>Creates a piece whose land is in a layer below all ways, so that no edge of a land is seen across a way.</summary>
     internal static RankItem Create(SceneObject road, SceneObject lands)
     {
         var row = road.AddBox("Rank", 0, 0, Canvas.Width, TrophyWay.itemWithRibbonHeight);
@@ -61,7 +64,7 @@ public sealed class RankItem : Component
         return way;
     }
 
-    /// <summary>Moves to the place of a rank, which still has to be loaded.</summary>
+    /// <summary>Moves to the place of another rank. <see cref="LoadItem"/> has to follow.</summary>
     internal void MoveTo(float top, float height)
     {
         Object.PutAt(0, top, Canvas.Width, height);
@@ -111,7 +114,7 @@ public sealed class RankItem : Component
         ribbon.Colour = isReached ? Tint.Blue : Tint.Grey;
     }
 
-    /// <summary>The cup of a rank.</summary>
+    /// <summary>Returns the picture of a rank's cup.</summary>
     internal static string PictureOf(string rank) => "icons/" + rank.Replace("Rank", "Trophy", StringComparison.Ordinal);
 
     void ShowRewards(GeneralReward bag, float middle, bool? isClaimed)
@@ -147,7 +150,7 @@ public sealed class RankItem : Component
         return new(item, cover);
     }
 
-    /// <summary>How far the player has come, now and at best.</summary>
+    /// <summary>Colours the road as far as the player has come, now and at best.</summary>
     internal void ShowWay(float current, float highest)
     {
         var (begin, height) = (TrophyWay.CalculatePositionY(currentIndex), TrophyWay.ButtonHeight(currentIndex));
@@ -155,7 +158,7 @@ public sealed class RankItem : Component
         best.FillAmount = Math.Clamp((highest - begin) / height, 0, 1);
     }
 
-    /// <summary>The rank has just been reached.</summary>
+    /// <summary>Celebrates that the rank has just been reached.</summary>
     internal void Cheer()
     {
         QuarnTools.PlaySound("merge_upgrade");

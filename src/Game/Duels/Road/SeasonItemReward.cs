@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>A rank, and what it pays at the end of a season.</summary>
+/// <summary>A rank, with its reward at the end of a season.</summary>
 public sealed class SeasonItemReward : Component
 {
     const float Width = 920, Height = 234, TileSize = 180, End = 40;

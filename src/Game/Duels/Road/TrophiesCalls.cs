@@ -13,11 +13,11 @@ public static class TrophiesCalls
             PopupNhanThuongLastSeason.Instance?.OnCloseBtnClick(false);
         }, static refusal =>
         {
-            // What can't be claimed any more must not bar the road.
+            // A reward that can't be claimed any more must not block the road.
             if (refusal is not null) PopupNhanThuongLastSeason.Instance?.OnCloseBtnClick(false);
         }, showLoading: true);
 
-        /// <summary>That it was claimed is known at once; the reward itself is taken over when the player has seen it.</summary>
+        /// <summary>Marks the reward as claimed at once. The reward itself is taken over when the player has seen it.</summary>
         void Show(NhanRewardTrophyRespone answer, string source)
         {
             if (answer.generalReward is not { } reward)

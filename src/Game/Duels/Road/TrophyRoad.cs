@@ -1,6 +1,9 @@
 namespace WindingKeep.Duels;
 
-/// <summary>The road through all lands, on which the first tower of the team walks as far as the trophies lead. Its rows are few and move along.</summary>
+/// <summary>
+/// The road through all lands, on which the first tower of the team walks as far as the player's trophies lead. It has only a few
+/// rows, which move along with what is seen.
+/// </summary>
 public sealed class TrophyRoad : Component
 {
     const int maxObjInPool = 7;
@@ -16,7 +19,7 @@ public sealed class TrophyRoad : Component
 
     float Top(float height) => Hidden + TrophyWay.CalculatePositionY(TrophyWay.Count) - height;
 
-    /// <summary>Its upper and lower ends lie below what stands around it.</summary>
+    /// <summary>Makes the road higher than the space given: its upper and lower ends lie below what stands around it.</summary>
     internal static TrophyRoad Create(SceneObject popup, float top, float bottom)
     {
         var road = popup.AddBox("Road", 0, top - Hidden, Canvas.Width, bottom - top + 2 * Hidden).Add<TrophyRoad>();
@@ -43,7 +46,10 @@ public sealed class TrophyRoad : Component
 
     public void ShowWalker(string tower) => walker.SetPicture(tower);
 
-    /// <summary>Begins at the first reward that hasn't been taken, or at the player who has moved since.</summary>
+    /// <summary>
+    /// Opens the road at the first reward that hasn't been claimed. If the trophies have changed since the last time, opens it at
+    /// the player instead and lets him walk.
+    /// </summary>
     public void Open(int trophies, int highest, (int Trophies, int Highest)? before)
     {
         var hasMoved = before is { } seen && seen.Trophies != trophies;
@@ -61,7 +67,7 @@ public sealed class TrophyRoad : Component
             .Ease(Ease.InOutQuad).InRealTime().OnDone(() => Show(trophies, highest));
     }
 
-    /// <summary>Whatever is reached on the way lights up.</summary>
+    /// <summary>Moves the player, and lights up each rank that is reached on the way.</summary>
     void Step(int trophies, int reached)
     {
         var before = highestTrophy;
@@ -76,7 +82,7 @@ public sealed class TrophyRoad : Component
         LoadSliders();
     }
 
-    /// <summary>What was claimed or won is seen at once.</summary>
+    /// <summary>Shows at once what was claimed or won, without a walk.</summary>
     public void Show(int trophies, int highest)
     {
         walk?.Stop();
@@ -103,7 +109,10 @@ public sealed class TrophyRoad : Component
         OnScrollMove();
     }
 
-    /// <summary>Each row shows that one of its ranks, seven apart, which is nearest to what is seen, however far the road has jumped.</summary>
+    /// <summary>
+    /// Each row serves every seventh rank, and shows the one that is nearest to the visible part. So the road can jump any
+    /// distance.
+    /// </summary>
     public void OnScrollMove()
     {
         var seen = TrophyWay.RankAt(Top(scroll.content!.AnchoredPosition.Y + Object.Rect!.Height / 2));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>How the trophy road lies. Heights count from its lower end.</summary>
+/// <summary>Calculates where things are on the trophy road. Heights count from its lower end.</summary>
 public static class TrophyWay
 {
     public const float bottomSpace = 200, itemShortHeight = 400, itemWithRibbonHeight = 560;
@@ -10,10 +10,10 @@ public static class TrophyWay
 
     public static int Count => Table.listTrophyRequire.Length;
 
-    /// <summary>The others are steps on the way to the next rank.</summary>
+    /// <summary>True for a rank, false for a step on the way to the next rank.</summary>
     public static bool IsNamed(int rank) => !string.IsNullOrEmpty(Table.listRankName[rank]);
 
-    /// <summary>A step lies in the land of the rank before it.</summary>
+    /// <summary>Returns the land of a rank. A step lies in the land of the rank before it.</summary>
     public static string LandOf(int rank)
     {
         while (rank > 0 && !IsNamed(rank)) rank--;
@@ -22,7 +22,7 @@ public static class TrophyWay
 
     public static float ButtonHeight(int rank) => IsNamed(rank) ? itemWithRibbonHeight : itemShortHeight;
 
-    /// <summary>Where a rank begins; above the last one, where the road ends.</summary>
+    /// <summary>Returns the height at which a rank begins. For the number after the last rank, returns the end of the road.</summary>
     public static float CalculatePositionY(int rank)
     {
         var height = bottomSpace;
@@ -32,7 +32,7 @@ public static class TrophyWay
 
     static float MiddleOf(int rank) => CalculatePositionY(rank) + ButtonHeight(rank) / 2;
 
-    /// <summary>How far so many trophies lead: what a rank requires is its middle.</summary>
+    /// <summary>Returns the height to which so many trophies lead. The number that a rank requires leads to its middle.</summary>
     public static float CalculateFillHeight(int trophies)
     {
         var (required, next) = (Table.listTrophyRequire, Table.GetRankIdxFromTrophy(trophies));
@@ -42,7 +42,7 @@ public static class TrophyWay
         return MiddleOf(next - 1) + share * (MiddleOf(next) - MiddleOf(next - 1));
     }
 
-    /// <summary>The rank in whose land a height lies.</summary>
+    /// <summary>Returns the rank in whose part of the road a height lies.</summary>
     public static int RankAt(float height)
     {
         var rank = 0;
@@ -50,7 +50,7 @@ public static class TrophyWay
         return rank;
     }
 
-    /// <summary>The road bends to one side at each rank and to the other at each step.</summary>
+    /// <summary>Returns how far the road is from the left at a height. It bends to one side at each rank and to the other at each step.</summary>
     public static float Across(float height)
     {
         var rank = RankAt(height);
@@ -58,13 +58,16 @@ public static class TrophyWay
         return Middle + (IsNamed(rank) ? BendOfRank : BendOfStep) * MathF.Sin(MathF.PI * Math.Clamp(share, 0, 1));
     }
 
-    /// <summary>The steps above the last rank that is kept can be reached, and claimed, in each season anew.</summary>
+    /// <summary>
+    /// Returns the list of claims to which a rank belongs. Those above the last rank that is kept have a list of their own,
+    /// because they can be reached and claimed anew in each season.
+    /// </summary>
     static List<int>? ClaimsOf(RewardTrophyData? road, int rank) =>
         Table.listTrophyRequire[rank] > ConfigManager.pvpConfig.MocRankTruongThanh ? road?.listRankTruongThanhClaimed : road?.listClaimed;
 
-    /// <summary>None where the account doesn't know the rank yet.</summary>
+    /// <summary>Returns null when the account doesn't know the rank yet.</summary>
     public static bool? IsClaimed(RewardTrophyData? road, int rank) => ClaimsOf(road, rank) is { } claims && rank < claims.Count ? claims[rank] > 0 : null;
 
-    /// <summary>Where there is something to do: the lowest reward that hasn't been taken.</summary>
+    /// <summary>Returns the lowest rank whose reward hasn't been claimed.</summary>
     public static int FirstUnclaimed(RewardTrophyData? road) => Math.Max(0, Enumerable.Range(0, Count).FirstOrDefault(rank => IsClaimed(road, rank) == false));
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Duels;
 
-/// <summary>How many tickets for duels there are, and when the next one comes.</summary>
+/// <summary>Shows how many tickets for duels the player has, and when the next one comes.</summary>
 public sealed class VeChoiPvPUI : NetworkDataSync
 {
     const float BetweenTexts = 0.5f, AfterRequest = 30, PlusGap = 18, PlusWidth = 72, PlusHeight = 76;
@@ -39,7 +39,7 @@ public sealed class VeChoiPvPUI : NetworkDataSync
         UpdateTimeCooldown();
     }
 
-    /// <summary>Only the server gives new tickets. The answer is whether nothing had to be asked.</summary>
+    /// <summary>Shows the time until the next ticket. When it is over, asks the server for the ticket instead and returns false.</summary>
     bool UpdateTimeCooldown()
     {
         if (UserInfo.Current.rewardTrophy is not { } road || GameClient.Instance is not { } client) return true;
@@ -55,7 +55,7 @@ public sealed class VeChoiPvPUI : NetworkDataSync
         return true;
     }
 
-    /// <summary>The plus stands after the last word.</summary>
+    /// <summary>Writes the text and puts the plus button behind it.</summary>
     void Write(string text)
     {
         text = Prices.Write(Table.TicketName, " " + text);
