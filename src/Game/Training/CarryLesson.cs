@@ -1,6 +1,6 @@
 namespace WindingKeep.Training;
 
-/// <summary>Shows again and again how a tower is carried from one place to another, and looks on while the player does it.</summary>
+/// <summary>Shows again and again how to drag a tower from one place to another. Hidden while the player drags.</summary>
 sealed class CarryLesson : Component
 {
     const float Seconds = 1.5f, Rest = 0.4f, Gap = 36, DotSize = 18, Bow = 46, GhostOpacity = 0.55f, Feet = 34, TowerScale = 0.95f, GhostScale = 0.82f;
@@ -10,7 +10,7 @@ sealed class CarryLesson : Component
     BattleDrag drag = null!;
     double begun;
 
-    /// <summary>Places of the canvas, counted from above. Where nothing stands yet a shadow of the tower waits.</summary>
+    /// <summary>Places are on the canvas, counted from above. With isFree, a shadow of the tower stands where it is to go.</summary>
     public static CarryLesson Create(SceneObject parent, string tower, Vector2 from, Vector2 to, bool isFree)
     {
         var made = parent.AddFilled("Carry");

@@ -7,7 +7,7 @@ public static class FreeControl
 
     extension(TutorialHelper)
     {
-        /// <summary>In the training battle the player may do whatever he likes, not only what the lesson asks for.</summary>
+        /// <summary>True when the player may do anything in the training battle, false when only what the lesson asks for.</summary>
         public static bool canFreeControl
         {
             get => Training is { IsFree: true };
@@ -21,7 +21,7 @@ public static class FreeControl
 
         public static bool IsFreeControll() => TutorialHelper.canFreeControl;
 
-        /// <summary>What a step of the training leads to. It never waits for the server.</summary>
+        /// <summary>Does what follows a step of the training, without waiting for the server.</summary>
         public static void HandleBeforeResponse(int step, TutorialStage stage)
         {
             if (stage != TutorialStage.BattleTraining) return;

@@ -1,9 +1,8 @@
 namespace WindingKeep.Training;
 
 /// <summary>
-/// Leads through the first waves of the training battle. Every step asks for one thing, lets the player do only that, and
-/// looks at the board to see whether it is done; so it never matters how the player has got there. What the steps are is in
-/// <see cref="TrainingStep"/>.
+/// Leads through the first waves of the training battle. Every step asks for one thing, allows only that, and checks on the board
+/// whether it is done, so it doesn't matter how the player does it. The steps are in <see cref="TrainingStep"/>.
 /// </summary>
 public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 {
@@ -27,12 +26,12 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 
     TrainingStep Step => TrainingStep.All[currentStep];
 
-    /// <summary>Below every other popup, so that whoever looks at a tower meanwhile can read about it.</summary>
+    /// <summary>Opens below all other popups, so that the player can look at a tower meanwhile and read about it.</summary>
     public static PopupTutorial Create()
     {
         var popup = Open();
         popup.Object.SiblingIndex = 0;
-        // Reported by the way into the training, too: so one sees who leaves before the lessons begin.
+        // The way into the training reports this event too, which shows how many players leave before the lessons begin.
         AppFlyerManager.LogFTUEStep(1, "training_battle_start");
         popup.ShowStep(0);
         return popup;
@@ -51,11 +50,11 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
         Step.Show(this);
     }
 
-    /// <summary>A sentence between hand and board, or higher where that would hide what it speaks of.</summary>
+    /// <summary>Shows the sentence of the step between hand and board, or higher where it would cover what it is about.</summary>
     internal void Say(float bottom = BetweenHandAndBoard, float left = 200, float? tip = 540, float squireX = 620, string request = "") =>
         teacher.Say(Localization.Get($"Tutorial_{currentStep}"), left, bottom, Canvas.Width - left - 20, tip, squireX, request);
 
-    /// <summary>About something that can be seen. Any press goes on.</summary>
+    /// <summary>Explains something that can be seen. Any press leads to the next step.</summary>
     void Tell(float bottom, float? tip, params ReadOnlySpan<SKRect> places) => Tell(bottom, 200, 620, tip, places);
 
     void Tell(float bottom, float left, float squireX, float? tip, params ReadOnlySpan<SKRect> places)
@@ -81,7 +80,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
     IEnumerable<SKRect> MergedTowers =>
         Battle.GetBattlefieldCtl()!.blocks.Where(static cell => cell._towerController?._level > TOWERLEVEL.LEVEL1).Select(cell => PlaceOf(cell.postion));
 
-    /// <summary>In the corner where neither the gate nor the way is, because that is what it speaks of.</summary>
+    /// <summary>Explains the board from the corner without gate and way, because the sentence is about those.</summary>
     internal void TellOfTheBoard()
     {
         var blocks = Battle.GetBattlefieldCtl()!.blocks;
@@ -90,7 +89,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
 
     SKRect PlaceOf(BLOCKTYPE kind) => PlaceOf(Battle.GetBattlefieldCtl()!.blocks.Find(cell => cell.type == kind)!.postion);
 
-    /// <summary>The newest tower is spoken of, too.</summary>
+    /// <summary>Lights up the newest tower as well, because the sentence mentions it.</summary>
     internal void PointAtSummon() => PointAt("Summon", TowersInHand.TakeLast(1));
 
     internal void PointAtStart() => PointAt("Start", MergedTowers);
@@ -111,7 +110,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
         carry = CarryLesson.Create(teacher.Object, tower, new Vector2(from.MidX, from.MidY), new Vector2(target.MidX, target.MidY), !CellAt(to).isStore);
     }
 
-    /// <summary>The player looks on, and may press what he likes.</summary>
+    /// <summary>Lets the player watch the wave, and press what he likes.</summary>
     internal void Watch()
     {
         teacher.Show(true);
@@ -149,10 +148,10 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
         if (Step.IsDone()) MoveOn();
     }
 
-    /// <summary>What the player has just done is seen in full light before it grows dark around the next step.</summary>
+    /// <summary>True for a moment after the player has done something, so that he sees it in full light before the rest grows dark again.</summary>
     bool IsJoy => currentStep > 0 && !TrainingStep.All[currentStep - 1].IsRead && World.Time.RealTime - shownAt < SecondsOfJoy;
 
-    /// <summary>On what is dark: a sentence has been read, or a press went astray.</summary>
+    /// <summary>Called for a press on the dark part. It either ends a sentence that was to be read, or has missed its target.</summary>
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
         if (!Step.IsRead) teacher.Insist();
@@ -169,7 +168,7 @@ public sealed class PopupTutorial : Popup<PopupTutorial>, IPointerClick
         else Finish();
     }
 
-    /// <summary>One more tower, and the rest is up to the player.</summary>
+    /// <summary>Ends the lessons with one more tower in the hand. The rest of the battle is up to the player.</summary>
     void Finish()
     {
         TutorialHelper.ChangeControllAccess(true);

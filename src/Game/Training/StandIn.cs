@@ -1,11 +1,14 @@
 namespace WindingKeep.Training;
 
-/// <summary>Lies over a button of another screen and is pressed in its place: the button moves and clicks, but nothing behind it can be pulled away.</summary>
+/// <summary>
+/// Lies over a button of another screen and passes all presses on to it. The button moves and clicks as usual, but nothing behind
+/// it can be dragged.
+/// </summary>
 sealed class StandIn : Component, IPointerTarget, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
 {
     public Button? Real { get; set; }
 
-    /// <summary>The button has done its work.</summary>
+    /// <summary>Called after the button has done its work.</summary>
     public Action? Pressed { get; set; }
 
     bool IPointerTarget.CatchesPointer => Real != null;

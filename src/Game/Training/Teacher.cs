@@ -1,6 +1,9 @@
 namespace WindingKeep.Training;
 
-/// <summary>Shows what a lesson speaks of: everything else grows dark, the squire says a sentence, and a hand taps where to press.</summary>
+/// <summary>
+/// Draws attention to what a lesson is about: everything else grows dark, the squire says a sentence, and a hand taps where to
+/// press.
+/// </summary>
 public sealed class Teacher : Component
 {
     const float TextRoom = 80, ArmRoom = 44, Above = 16, BubbleRoom = 62, LeastHeight = 170, RequestHeight = 54,
@@ -27,7 +30,7 @@ public sealed class Teacher : Component
         return teacher;
     }
 
-    /// <summary>Only this is bright. It can be pressed, or just looked at.</summary>
+    /// <summary>Keeps only these places bright. isPressable tells whether they can be pressed.</summary>
     public void Show(bool isPressable, params ReadOnlySpan<SKRect> places)
     {
         Cover.Show(places);
@@ -35,15 +38,16 @@ public sealed class Teacher : Component
     }
 
     /// <summary>
-    /// The bubble grows upwards with its text. The squire goes on talking where he already stands. What he asks for stands
-    /// smaller below, with the hand beside it, both far enough from the edge that the whole hand is seen.
+    /// Lets the squire say a sentence. The bubble grows upwards with its text, and a squire who is there already stays where he
+    /// is. The request is written smaller below, with the hand beside it, both far enough from the edge for the whole hand to be
+    /// seen.
     /// </summary>
     public void Say(string text, float left, float bottom, float width, float? tip, float squireX, string request = "")
     {
         var speech = new Speech(left, bottom, width, tip, squireX, request);
         var isNew = squire is null || speech != shown;
         Hush();
-        // The squire's arm lies over the upper edge.
+        // The squire's arm covers the upper edge.
         var (lines, room) = (HeightOf(text, width), ArmRoom + Above + BubbleRoom + (request.Length > 0 ? RequestHeight : 0));
         var height = MathF.Max(LeastHeight, lines + room);
         squire = Object.AddSquire(text, left, bottom - height, width, height, tip, squireX);
@@ -85,7 +89,7 @@ public sealed class Teacher : Component
         hand = Object.AddHand(x, y);
     }
 
-    /// <summary>At the lower right part of a button, whose text stays legible.</summary>
+    /// <summary>Points at the lower right part of a button, so that its text stays legible.</summary>
     public void PointAt(SKRect place) => PointAt(MathF.Min(place.MidX + place.Width * 0.3f, FurthestRight), MathF.Min(place.MidY + place.Height * 0.3f, Lowest));
 
     public void PointNowhere()
@@ -94,7 +98,7 @@ public sealed class Teacher : Component
         hand = null;
     }
 
-    /// <summary>Somebody has pressed elsewhere.</summary>
+    /// <summary>Moves bubble and hand, because the player has pressed elsewhere.</summary>
     public void Insist()
     {
         if (squire is { } speaker) Tween.PunchScale(speaker.Text.Object, new Vector3(Punch), PunchSeconds).InRealTime();

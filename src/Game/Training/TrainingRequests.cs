@@ -1,6 +1,6 @@
 namespace WindingKeep.Training;
 
-/// <summary>What is reported of the lessons.</summary>
+/// <summary>The request that reports the lessons.</summary>
 public static class TrainingRequests
 {
     public static readonly Request<DoneStepTutorialRequest, DoneStepTutorialResponse> FinishLesson = new("RequestDoneStepTutorial");

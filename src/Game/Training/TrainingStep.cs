@@ -1,13 +1,13 @@
 namespace WindingKeep.Training;
 
-/// <summary>A step of the training, which says the text of its number.</summary>
+/// <summary>A step of the training. It shows the text with its number.</summary>
 sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, TrainingMove Allowed = TrainingMove.Nothing, string? Tower = null)
 {
-    /// <summary>Any press goes on.</summary>
+    /// <summary>True when any press leads to the next step.</summary>
     public bool IsRead { get; init; }
 
     const string Wizard = "Magic", Archer = "Crossbow";
-    // The bubble leaves free where the hand runs.
+    // Leaves room for the way of the hand.
     const float Beside = 860, BesideLeft = 420, Above = 560, AboveLeft = 350;
 
     static readonly GridPos first = new(4, 1), second = new(5, 2), third = new(7, 2), detour = new(10, 5);
@@ -17,7 +17,7 @@ sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, Traini
         Talk(static popup => popup.TellOfTheWay()), Summon(Wizard, 1), Summon(Archer, 2), Summon(Archer, 3), Talk(static popup => popup.TellOfTheHand()),
         Place(Wizard, first), Place(Archer, second), Place(Archer, third), Start, Watch,
         Talk(static popup => popup.TellOfTheBoard()), Move(Wizard, first, detour), Talk(static popup => popup.TellOfTheBoard()), Start, Watch,
-        // The next wave is announced by the lesson that follows.
+        // Done at once, because the next step announces the wave. It stays because the texts go by the numbers of the steps.
         new(static _ => { }, static () => true), Merge(Archer, second, third), Start, Watch,
         Summon(null, 1) with { IsRead = true },
     ];
@@ -39,7 +39,7 @@ sealed record TrainingStep(Action<PopupTutorial> Show, Func<bool> IsDone, Traini
     static TrainingStep Move(string tower, GridPos from, GridPos to) =>
         new(popup => popup.ShowCarry(tower, popup.PlaceOf(from), to, Above, AboveLeft), () => PopupTutorial.CellAt(to).isStore, TrainingMove.Build);
 
-    /// <summary>Either may be laid upon the other.</summary>
+    /// <summary>Done as soon as there is any merged tower, because the player may drag either of the two onto the other.</summary>
     static TrainingStep Merge(string tower, GridPos from, GridPos to) =>
         new(popup => popup.ShowCarry(tower, popup.PlaceOf(from), to, Beside, BesideLeft),
             static () => Battle.GetMainListTowerController()!._lisTowerController.Exists(static standing => standing._level > TOWERLEVEL.LEVEL1), TrainingMove.Build);

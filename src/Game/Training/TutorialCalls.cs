@@ -4,7 +4,7 @@ public static class TutorialCalls
 {
     extension(GameClient client)
     {
-        /// <summary>Reports a step of the tutorials. Without an answer it counts as done all the same.</summary>
+        /// <summary>Reports a finished step of the tutorials. Without an answer it counts as finished all the same.</summary>
         public void RequestDoneStepTutorialStage(TutorialStage stage, int step)
         {
             TutorialHelper.HandleBeforeResponse(step, stage);
@@ -14,7 +14,7 @@ public static class TutorialCalls
             }, ignoreError: true);
         }
 
-        /// <summary>The step is done, and with the last one the stage.</summary>
+        /// <summary>Finishes a step, and with its last step the stage.</summary>
         public void UpdateUserDoneStepTutorial(TutorialStage stage, int requestStep) => client.UInfo.tutorialInfors?.FinishStep(stage, requestStep);
     }
 }

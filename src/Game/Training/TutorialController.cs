@@ -1,11 +1,11 @@
 namespace WindingKeep.Training;
 
-/// <summary>What a lesson lets the player do.</summary>
+/// <summary>What the present lesson allows the player to do.</summary>
 public enum TrainingMove { Nothing, Summon, Build, Start }
 
 /// <summary>
-/// The first battle of a player, which teaches how to play. It begins and ends without the server, which keeps nothing of it:
-/// whoever leaves the game begins it anew. <see cref="PopupTutorial"/> leads through its first waves.
+/// The first battle of a player, which teaches how to play. The server has no part in it and saves nothing, so a player who
+/// leaves the game starts it anew. <see cref="PopupTutorial"/> leads through its first waves.
 /// </summary>
 public sealed class TutorialController : GameController
 {
@@ -13,22 +13,22 @@ public sealed class TutorialController : GameController
 
     public static TutorialController? Instance => BattleController.Instance?._tutorialController;
 
-    /// <summary>The lessons are over; the player has the rest of the battle to himself.</summary>
+    /// <summary>True when the lessons are over and the player has the rest of the battle to himself.</summary>
     public bool IsFree { get; set; }
 
     public TrainingMove Allowed { get; set; }
 
-    /// <summary>The tower that the next summon brings, so that the lesson can speak of it.</summary>
+    /// <summary>The tower that the next summon brings, so that the lesson can mention it. Null leaves it to chance.</summary>
     public string? NextTower { get; set; }
 
     public override string? ChosenTower => IsFree ? null : NextTower;
 
-    /// <summary>The lessons show what a tower can do, however hard the chapters are.</summary>
+    /// <summary>Independent of the chapters' difficulty, so that the lessons always show what a tower can do.</summary>
     public override float HpRatio => 1;
     public override bool HasTalents => false;
     public override bool IntroducesEnemies => false;
     public override bool HasHints => false;
-    /// <summary>Whoever is shown how to pull a tower and taps it instead wants to see that again, not numbers in front of it.</summary>
+    /// <summary>False while the player learns to drag a tower. If he taps it instead, its numbers would cover the lesson.</summary>
     public override bool ExplainsTowers => IsFree || Allowed != TrainingMove.Build;
     public override bool HasTimeButtons => false;
     public override bool CanPauseNow => false;
@@ -86,7 +86,7 @@ public sealed class TutorialController : GameController
         SetGameState(GAMESTATE.TUTORIALENDWAVE);
     }
 
-    /// <summary>Whatever the server has heard of the training by now, it goes on.</summary>
+    /// <summary>Goes on without waiting for the server.</summary>
     void EndWave()
     {
         if (CheckEndGame() || CheckDoneChapter()) BackToMenuFromTutorial();
@@ -111,15 +111,15 @@ public sealed class TutorialController : GameController
         NextWave = CheckNextWaveHasBoss() ? NextWaveIcon.Boss : NextWaveIcon.Enemies;
     }
 
-    /// <summary>Whoever leaves has seen enough, too.</summary>
+    /// <summary>Leaving counts as finishing the training.</summary>
     public override void ComeToLose(bool isRevive, bool isPressBackToMenu) => BackToMenuFromTutorial();
 
-    /// <summary>Won or lost, the player knows now how it works.</summary>
+    /// <summary>Finishes the training, whether the battle was won or lost.</summary>
     public void BackToMenuFromTutorial()
     {
         if (IsOver) return;
         World.Time.Scale = 1;
-        // Nobody asks who they are when those of the last wave come again.
+        // The enemies of the last wave count as known, so that they aren't introduced when they come again.
         foreach (var met in Waves.botInfors) World.Settings.Set(PlayePrefKey.Of(met.codeName, UserInfo.Current), 1);
         Waves.DespawnAllBots();
         SetGameState(GAMESTATE.OUTBATTLE);
