@@ -1,37 +1,43 @@
 namespace WindingKeep.Places;
 
-/// <summary>Something that stands at home and leads to a feature. It is made anew whenever the account has changed, so it just says how things are.</summary>
+/// <summary>
+/// A button on the home page that leads to a feature. It is created anew whenever the account has changed, so it only describes
+/// the present state.
+/// </summary>
 public sealed record HomeButton(string Icon, string Name, Action Pressed)
 {
-    /// <summary>Tells apart what has the same icon.</summary>
+    /// <summary>Tells apart buttons with the same icon.</summary>
     public string Id { get; init; } = Icon;
 
-    /// <summary>There is something to take or to look at: a red dot.</summary>
+    /// <summary>Shows a red dot, because there is something to take or to look at.</summary>
     public bool HasAlert { get; init; }
 
-    /// <summary>There is nothing to take, so that the dot is a small one. Where everything calls, nothing is heard.</summary>
+    /// <summary>Makes the red dot a small one, because there is nothing to take. If all dots were large, players would ignore them.</summary>
     public bool IsQuiet { get; init; }
 
-    /// <summary>Shows the time that is left instead of the name.</summary>
+    /// <summary>If set, the time that is left is shown instead of the name.</summary>
     public DateTime? Ends { get; init; }
 
-    /// <summary>Locked until the player has come so far.</summary>
+    /// <summary>The feature that the player must have unlocked. Null if the button is always open.</summary>
     public EventModeType? Opens { get; init; }
 
-    /// <summary>A tower or an enemy that stands beside it.</summary>
+    /// <summary>A tower or an enemy that is shown beside the button.</summary>
     public string Figure { get; init; } = "";
 
-    /// <summary>Without a connection a press only says so.</summary>
+    /// <summary>Without a connection, a press only tells the player that one is needed.</summary>
     public bool NeedsServer { get; init; } = true;
 
     public string Caption => Ends is { } end ? ConfigManager.GetHighestElementTimeRemain(end - TimeUtils.Now) : Name;
 
     public bool IsLocked => Opens is { } feature && UserInfo.Current.IsLockedEventMode(feature);
 
-    /// <summary>What the player has never opened on this device has a red dot anyway, but a small one unless there is something to take.</summary>
+    /// <summary>
+    /// True until the player has opened this on this device. Until then its button has a red dot in any case, a small one if
+    /// there is nothing to take.
+    /// </summary>
     public static bool IsNew(string key) => !World.Current.Settings.Has(key);
 
-    /// <summary>From now on the button has its red dot only for what waits behind it.</summary>
+    /// <summary>From now on the button has a red dot only when something waits behind it.</summary>
     public static void MarkAsOpened(string key)
     {
         if (IsNew(key)) World.Current.Settings.Set(key, 0);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Places;
 
-/// <summary>The banner of a way to play. While it is closed, a cover says what opens it.</summary>
+/// <summary>The banner of a game mode. While the mode is closed, a cover says which chapter opens it.</summary>
 public abstract class ModeCard : Component
 {
     public const float Step = 394;
@@ -11,10 +11,10 @@ public abstract class ModeCard : Component
 
     protected BattleMode Mode { get; private set; }
 
-    /// <summary>Holds what one plays with. A closed mode has none of it.</summary>
+    /// <summary>Holds the controls of the mode. Hidden while the mode is closed.</summary>
     protected SceneObject Ways { get; private set; } = null!;
 
-    /// <summary>How far the player is from playing: tries that are left, or when there are new ones.</summary>
+    /// <summary>Says how many tries are left, or when there are new ones.</summary>
     protected Label informText { get; private set; } = null!;
 
     public bool IsLocked => lockObj.Active;
@@ -28,7 +28,7 @@ public abstract class ModeCard : Component
             card.Ways.AddIconButton("Info", 890, 28, 96, 104, Tint.Blue, rules, 56).Object.Name = "Rules";
         });
 
-    /// <param name="chapter">Opens it.</param>
+    /// <param name="chapter">The chapter that opens the mode.</param>
     protected static T Create<T>(SceneObject places, string banner, int chapter, Action<T>? describe = null) where T : ModeCard, new()
     {
         var scene = places.AddScene("banners/" + banner, Left, Top, Width, Height, turns: true, corners: 1.1f);
@@ -50,6 +50,6 @@ public abstract class ModeCard : Component
         Ways.SetActive(!enable);
     }
 
-    /// <summary>From above; there is room for four.</summary>
+    /// <summary>Puts the card at a place counted from the top. There is room for four.</summary>
     internal void PutAt(int place) => Object.PutAt(Left, Top + place * Step, Width, Height);
 }

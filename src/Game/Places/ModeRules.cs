@@ -1,6 +1,6 @@
 namespace WindingKeep.Places;
 
-/// <summary>What a way to play is about: its banner, a few words, a button.</summary>
+/// <summary>Explains a game mode: its banner, a few words and a button.</summary>
 public static class ModeRules
 {
     const float Width = 744, BannerHeight = 340, TextTop = 376, Margin = 12;

@@ -4,10 +4,10 @@ public sealed partial class ScreenMain
 {
     const int Nowhere = -1;
 
-    /// <summary>A player has come in, and sees his places as they are now.</summary>
+    /// <summary>Raised when the main screen has opened and shows the present account.</summary>
     public event Action? Entered;
 
-    /// <summary>From the title, from a battle, or because the game has changed something that the whole menu shows.</summary>
+    /// <summary>Called when the player comes from the title or a battle, and when the game has changed something that the whole menu shows.</summary>
     public override void OnActive()
     {
         SimplePool.ClearPool();
@@ -20,11 +20,11 @@ public sealed partial class ScreenMain
         Entered?.Invoke();
     }
 
-    /// <summary>Which chapter opens a feature.</summary>
+    /// <summary>Returns the text that says which chapter opens a feature.</summary>
     static string TextOfLock(EventModeType feature) =>
         Localization.Format(feature == EventModeType.Event ? "EventIsLocked" : feature + "Locked", ConfigManager.GetChapterUnLockEventMode(feature) - 1);
 
-    /// <summary>Whoever presses what is locked learns what opens it.</summary>
+    /// <summary>Tells the player what opens a locked feature. Does nothing when it is open.</summary>
     public static void SayWhatOpens(EventModeType feature)
     {
         if (UserInfo.Current.IsLockedEventMode(feature)) PopupMessage.Create(MessagePopupType.TEXT, TextOfLock(feature));

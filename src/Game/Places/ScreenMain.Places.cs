@@ -11,13 +11,13 @@ public sealed partial class ScreenMain
     double movedAt;
     SceneObject[] pages = [];
 
-    /// <summary>The places from the left. Their numbers are known all over the game.</summary>
+    /// <summary>Creates the places, from left to right. Their numbers are the constants of this class.</summary>
     public void Build(params PlaceInMenu[] all)
     {
         (entries, closed, sceneries) = (all, new SceneObject?[all.Length], new SceneObject[all.Length]);
         Object.Add<Rect>().Fill();
         (mainScroll, pages) = Object.AddPages(0, 0, Canvas.Width, Canvas.Height, entries.Length);
-        // One group for the eye: the scenery of one place hides nothing of the others.
+        // Within a group a large image doesn't keep the ones below it from being drawn, so no scenery hides parts of another place.
         mainScroll.Object.Add<OpacityGroup>();
         mainScroll.GoToPanel(Home, atOnce: true);
         for (var i = 0; i < entries.Length; i++)
@@ -34,12 +34,15 @@ public sealed partial class ScreenMain
         mainScroll.PanelSelected += OnPanelSelected;
     }
 
-    /// <summary>A finger can pull the neighbours into view, unless a popup is open.</summary>
+    /// <summary>
+    /// True for the places that the player can drag into view: the present one and its neighbours. With an open popup only the
+    /// present one.
+    /// </summary>
     bool IsNear(int place) => Math.Abs(place - mainScroll.TargetPanel) <= (popups > 0 ? 0 : 1);
 
     /// <summary>
-    /// Each scenery is as large as the window. Those on the way are shown at once; the others come and go when the player has
-    /// settled, and nothing moves that could stutter.
+    /// Shows and frees the sceneries, each of which is as large as the window. Those on the player's way are shown at once. The
+    /// others change only when he has settled, because nothing moves then that could stutter.
     /// </summary>
     void WatchSceneries()
     {
@@ -62,7 +65,10 @@ public sealed partial class ScreenMain
         World.LetGoOfHidden();
     }
 
-    /// <summary>The home is seen first. The others are set up one after the other, unless somebody goes there at once.</summary>
+    /// <summary>
+    /// Sets up the places after the first picture of the home page, one per frame. If the player goes to another place before,
+    /// all are set up at once.
+    /// </summary>
     IEnumerator<Wait> SetUpPlaces()
     {
         yield return Wait.EndOfFrame;
@@ -74,14 +80,14 @@ public sealed partial class ScreenMain
         }
     }
 
-    /// <summary>As if its tab was pressed: what is locked says what opens it.</summary>
+    /// <summary>Does what a press on the tab does: goes to the place, or says what opens it.</summary>
     public void GoTo(int place)
     {
         if (tabs.IsLocked(place)) SayWhatOpens(entries[place].Opens!.Value);
         else mainScroll.GoToPanel(place);
     }
 
-    /// <summary>The announcement of a new place has reached its tab.</summary>
+    /// <summary>These two are called when the announcement of an unlocked place has reached its tab.</summary>
     public void CheckUnlockEvent() => ShowLock(Modes);
     public void CheckUnlockTalent() => ShowLock(Talents);
 

@@ -1,8 +1,8 @@
 namespace Tarvik.GUI.Pellix;
 
 /// <summary>
-/// Where a player comes after the title and after every battle: five places side by side. Which they are and what happens on
-/// coming in is in the other parts of this class.
+/// The main screen, to which the player comes after the title and after every battle: five places side by side. <c>.Places.cs</c>
+/// creates and shows them, <c>.Entry.cs</c> does what happens when the player comes in.
 /// </summary>
 public sealed partial class ScreenMain : ScreenBase
 {
@@ -11,7 +11,7 @@ public sealed partial class ScreenMain : ScreenBase
     readonly List<MenuPlace> places = [];
     KitTabBar tabs = null!;
 
-    /// <summary>None before the first player has come in.</summary>
+    /// <summary>Null before the first player has come in.</summary>
     public static ScreenMain? instance => GUIManager.Instance?.GetScreen<ScreenMain>();
 
     public PagedScroller mainScroll { get; private set; } = null!;
@@ -24,10 +24,10 @@ public sealed partial class ScreenMain : ScreenBase
     public bool IsShowingEventPanel() => mainScroll.CurrentPanel == Modes;
     public bool IsShowingTalentPanel() => mainScroll.CurrentPanel == Talents;
 
-    /// <summary>There is something new in a place: the red dot on its tab.</summary>
+    /// <summary>Shows or hides the red dot on a place's tab.</summary>
     public void ShowNotify(int place, bool isShown, bool isQuiet = false) => tabs.SetDot(place, isShown, isQuiet);
 
-    /// <summary>The way home, then out.</summary>
+    /// <summary>Closes what is open in the place, or else leads home. Returns false at home, where the player can leave the game.</summary>
     public override bool OnBackBtnClick()
     {
         if (places[mainScroll.CurrentPanel].PutAway()) return true;
@@ -38,7 +38,7 @@ public sealed partial class ScreenMain : ScreenBase
 
     public Button ButtonOf(int place) => tabs.ButtonOf(place);
 
-    /// <summary>That of the place where the player is.</summary>
+    /// <summary>The main button of the place where the player is.</summary>
     public KitButton? MainButton => places[mainScroll.TargetPanel].MainButton;
 
     void OnPanelSelected(int selected)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Places;
 
-/// <summary>Brings what the last battle has won along with the player.</summary>
+/// <summary>Lets the gold and gems won in the last battle fly to the bar when the player enters the main screen.</summary>
 sealed class Winnings : Component
 {
     protected override void OnStart() => GUIManager.Instance!.ScreenEntered += screen =>
@@ -17,7 +17,7 @@ sealed class Winnings : Component
     }
 }
 
-/// <summary>What has been won flies to where the player sees how much he has, which counts up as the pieces arrive.</summary>
+/// <summary>Lets what was won fly to where the player sees how much he has. The number there goes up as the pieces arrive.</summary>
 public static class FlightsToBar
 {
     static readonly Vector2 middle = new(Canvas.Width / 2, Canvas.Height / 2);
@@ -28,14 +28,14 @@ public static class FlightsToBar
         public void SpawnGem(long gemCount, Vector2? from = null) => flights.FlyToBar(RewardChung.GEM, gemCount, from);
         public void SpawnTheLuc(long theLucCount, Vector2? from = null) => flights.FlyToBar(RewardChung.THELUC, theLucCount, from);
 
-        /// <summary>Nothing flies where nobody would see it arrive.</summary>
+        /// <summary>Does nothing when the player couldn't see it arrive.</summary>
         public void FlyToBar(string code, long amount, Vector2? from = null)
         {
             if (amount <= 0 || PopupManager.instance?.activePopups.Any(popup => popup.Object.GetInChildren<IPurse>()?.Take(code, amount, from ?? middle) == true) == true) return;
             GUIManager.Instance?.topGroup.GetInChildren<IPurse>()?.Take(code, amount, from ?? middle);
         }
 
-        /// <summary>The bar doesn't count so much of what is owned, until as much is taken off again.</summary>
+        /// <summary>Leaves so much of what the player owns out of the bar's number. A negative amount counts it again.</summary>
         public static void Await(string code, long amount) => GUIManager.Instance?.topGroup.GetInChildren<IPurse>(includeInactive: true)?.Await(code, amount);
     }
 }
@@ -43,9 +43,9 @@ public static class FlightsToBar
 /// <summary>Shows how much the player has of something.</summary>
 public interface IPurse
 {
-    /// <summary>Lets so much fly here, which is counted as it arrives. False for what is counted elsewhere.</summary>
+    /// <summary>Lets an amount fly here and counts it as it arrives. Returns false when this isn't the place for it.</summary>
     bool Take(string code, long amount, Vector2 from);
 
-    /// <summary>So much is already owned, but not counted here before the player has seen it come. What has come is taken off again.</summary>
+    /// <summary>Leaves so much of what the player owns out of the number, until he has seen it arrive. A negative amount counts it again.</summary>
     void Await(string code, long amount) { }
 }
