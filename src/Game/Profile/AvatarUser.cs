@@ -1,6 +1,6 @@
 namespace WindingKeep.Profile;
 
-/// <summary>How a player is shown: the own keep, above it the own flag, and the name on a plate.</summary>
+/// <summary>Shows a player: his keep with his flag above it, and his name on a plate.</summary>
 public sealed class AvatarUser : Component
 {
     const float Border = 26, Lip = 8, SceneWidth = 720, SceneHeight = 420;
@@ -16,7 +16,7 @@ public sealed class AvatarUser : Component
         if (plate is not null) plate.Text = name;
     }
 
-    /// <summary>A pen beside the flag. The flag is pressed as well.</summary>
+    /// <summary>Adds a pen beside the flag. A press on the flag does the same.</summary>
     public KitButton AddPen(Action pressed)
     {
         flag.Object.Add<Button>().OnClick(pressed);

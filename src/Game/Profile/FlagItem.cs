@@ -1,11 +1,11 @@
 namespace WindingKeep.Profile;
 
-/// <summary>A flag on a washing line. It sways when the pointer comes by.</summary>
+/// <summary>A flag on a washing line. It sways when the pointer passes over it.</summary>
 public sealed class FlagItem : Component, IPointerEnter
 {
     const float Width = 158, Step = 184, FirstX = 104, HangsAt = 30, Height = 144, SwayDegrees = 6, SwaySeconds = 0.9f, Sways = 2;
 
-    /// <summary>The line sags.</summary>
+    /// <summary>How much lower each flag hangs, because the line sags.</summary>
     static readonly float[] lower = [0, 13, 17, 13, 0];
 
     PopupChooseAvatar popup = null!;

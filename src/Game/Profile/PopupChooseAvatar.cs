@@ -1,6 +1,6 @@
 namespace WindingKeep.Profile;
 
-/// <summary>All flags on washing lines. One press chooses.</summary>
+/// <summary>Shows all flags on washing lines. One press chooses a flag.</summary>
 public sealed class PopupChooseAvatar : Popup<PopupChooseAvatar>
 {
     const int PerLine = 5;
@@ -26,7 +26,10 @@ public sealed class PopupChooseAvatar : Popup<PopupChooseAvatar>
         hung.ComeIn();
     });
 
-    /// <summary>The flag is for the player, or for whatever asks and flies one already.</summary>
+    /// <summary>
+    /// Lets the player choose a flag, with the one flown now marked. It is passed to picked, or becomes the player's own flag
+    /// without it.
+    /// </summary>
     public static PopupChooseAvatar Create(int flown, Action<int>? picked = null)
     {
         var popup = Open();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Profile;
 
-/// <summary>Asks the player for a name. Whoever has none cannot leave without one.</summary>
+/// <summary>Asks the player for a name. A player who has none can't close the popup without choosing one.</summary>
 public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
 {
     const float KeepHeight = 440, ShakeReach = 16, ShakeSeconds = 0.35f, Shakes = 3;
@@ -30,7 +30,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
         popup.panel.AddMainButton(Localization.Get("Btn_Continue"), popup.OnBtnLoginClick).Object.Name = "TakeName";
     });
 
-    /// <summary>What needed the name goes on as soon as there is one.</summary>
+    /// <summary>named is called as soon as the player has a name.</summary>
     public static PopupChooseYourName Create(Action? named = null)
     {
         var popup = Open();
@@ -52,10 +52,10 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
         panel.AddCloseButton(() => OnCloseBtnClick(true));
     }
 
-    /// <summary>Whoever does not care about a name just goes on with this one.</summary>
+    /// <summary>Returns a name for players who don't care to choose one.</summary>
     static string Suggest(long player) => Localization.Get("PopupChooseYourName_Any") + (1000 + player * 7919 % 9000).ToString();
 
-    /// <summary>It makes room as soon as the player writes his own.</summary>
+    /// <summary>Removes the suggested name when the player begins to write, and puts it back when he writes nothing.</summary>
     void OnWriting(bool isSelected)
     {
         if (isSelected && inputField.Text == suggestion) inputField.Text = "";
@@ -81,7 +81,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
             .Ease(Ease.Linear).InRealTime();
     }
 
-    /// <summary>The flag that stood there all the time is meant as well.</summary>
+    /// <summary>Also saves the flag that is shown, even if the player hasn't touched it.</summary>
     internal void OnNamed()
     {
         if (avaID != UserInfo.Current.gamer?.avatar) GameClient.Instance!.RequestSetAvatar(avaID);

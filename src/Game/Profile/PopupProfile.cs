@@ -1,6 +1,6 @@
 namespace WindingKeep.Profile;
 
-/// <summary>What a player shows to the others.</summary>
+/// <summary>What others can see of a player.</summary>
 public sealed class PopupProfile : Popup<PopupProfile>
 {
     const float KeepHeight = 470, RowsTop = 538, Step = 124, RowHeight = 112, Height = RowsTop + 4 * Step - 8, NothingHeight = 360;
@@ -41,7 +41,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
 
     public static PopupProfile Create(long gid) => Create(gid, null, null);
 
-    /// <summary>The leader of a clan decides here about a member.</summary>
+    /// <summary>With a clan and a member, the popup also offers the clan's leader to decide about the member.</summary>
     public static PopupProfile Create(long gid, ClanData? clanData, LeaderBoardTrophyData? memData)
     {
         var popup = Open();
@@ -82,7 +82,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
             PopupMessage.Say(refusal);
             return;
         }
-        // A name is no markup, not even within a question.
+        // Without this bracket a name can't contain markup.
         PopupConfirm.Create(Localization.Format(question, member.Name.Replace('<', '‹')), () =>
         {
             request(clan.ClanID, member.GID);
@@ -90,13 +90,13 @@ public sealed class PopupProfile : Popup<PopupProfile>
         }, hasNoBtn: true)?.PreferNo();
     }
 
-    /// <summary>What is changed there is seen here at once.</summary>
+    /// <summary>Lets the player change his name and flag, and then shows them here.</summary>
     void EditOwn() => PopupChooseYourName.Create().onPopupClosed += () =>
     {
         if (this != null && UserInfo.Current.gamer is { } gamer) avatarUser.ShowUser(gamer.avatar, gamer.displayName ?? "");
     };
 
-    /// <summary>Whoever has no duels behind him is known from the other board.</summary>
+    /// <summary>A player without duels isn't in the trophy leaderboard, so his name and flag are taken from the one for critical damage.</summary>
     public void ShowUserProFile(LeaderBoardTrophyData? trophyData, LeaderBoardCritData? critData, UserClanData? clanUserData, ClanData? clan)
     {
         var (avatar, name) = (trophyData?.avatar ?? 0, trophyData?.Name ?? "");
@@ -106,7 +106,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         ShowBest(trophyData);
     }
 
-    /// <summary>Boards and clans go by the best of the season, which may be more than there is today.</summary>
+    /// <summary>Shows the season's best trophies when they are more than today's, because leaderboards and clans go by them.</summary>
     void ShowBest(LeaderBoardTrophyData? trophyData)
     {
         var wasMore = trophyData?.highestTrophy > trophyData?.Trophy;
@@ -114,7 +114,7 @@ public sealed class PopupProfile : Popup<PopupProfile>
         trophyName.Object.PutAt(128, wasMore ? 4 : 22, 350, 64);
     }
 
-    /// <summary>How often the others hit critically nobody tells.</summary>
+    /// <summary>critRate is null for other players, because the server doesn't tell it.</summary>
     void ShowInfo(int avatar, string name, int trophies, float critDamage, float? critRate, ClanData? clan)
     {
         avatarUser.ShowUser(avatar, name);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Profile;
 
-/// <summary>The player's picture, a clan's flag, or whether a clan is open to all.</summary>
+/// <summary>Carries a player's flag, a clan's flag, or whether a clan is open to all, depending on the request.</summary>
 public class ChangeAvatarRequest : GIDRequest
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Profile;
 
-/// <summary>Who the player is to the others, and who they are.</summary>
+/// <summary>The requests about names, flags and profiles.</summary>
 public static class ProfileRequests
 {
     public static readonly Request<ChangeDisplayName, UserInfoResponse> ChangeName = new("RequestChangeDisplayName");
