@@ -4,8 +4,8 @@ using System.IO.Hashing;
 namespace WindingKeep.Updates;
 
 /// <summary>
-/// Tables and texts from outside: a zip whose files are known by their bare names. It is read whole into memory within fixed
-/// bounds, and nothing in it ever becomes a path.
+/// Downloaded tables and texts: a zip whose files are known by their names without folder and extension. It is read into memory
+/// as a whole, within fixed limits, and no name in it is ever used as a path.
 /// </summary>
 public sealed class ConfigBundle
 {
@@ -16,8 +16,8 @@ public sealed class ConfigBundle
 
     public static uint ChecksumOf(ReadOnlySpan<byte> zip) => Crc32.HashToUInt32(zip);
 
-    /// <summary>A checksum of 0 is none.</summary>
-    /// <exception cref="InvalidDataException">It is damaged, too large or no zip.</exception>
+    /// <summary>A checksum of 0 isn't checked.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged, too large or no zip.</exception>
     public static ConfigBundle Read(byte[] zip, uint checksum)
     {
         if (zip.Length > MostBytes) throw new InvalidDataException("The tables are too large");
@@ -35,7 +35,7 @@ public sealed class ConfigBundle
         return bundle;
     }
 
-    /// <summary>What an entry says about its own length may be wrong.</summary>
+    /// <summary>Counts the bytes itself, because the length that an entry states may be wrong.</summary>
     static byte[] Unpack(ZipArchiveEntry entry, int room)
     {
         using var from = entry.Open();
@@ -46,7 +46,7 @@ public sealed class ConfigBundle
         return to.ToArray();
     }
 
-    /// <summary>The world has these tables from now on. The answer is false when no game can be made of them: then it has the built-in ones.</summary>
+    /// <summary>Gives these tables to the world. Returns false when no game can be made of them: the world then has the built-in ones.</summary>
     public bool Use()
     {
         if (!ConfigManager.LoadConfigs_Client(files.GetValueOrDefault)) return false;
@@ -55,7 +55,7 @@ public sealed class ConfigBundle
             Try();
             return true;
         }
-        // Anything may be missing in what can merely be read.
+        // Tables that can be read may still lack anything.
         catch (Exception wrong)
         {
             World.Current.Log.Error(wrong, "Trying the downloaded tables");
@@ -64,7 +64,7 @@ public sealed class ConfigBundle
         }
     }
 
-    /// <summary>Makes a new player and lets a battle of every chapter begin.</summary>
+    /// <summary>Creates a new player and the beginning of a battle in every chapter. Throws when the tables lack something for it.</summary>
     static void Try()
     {
         var chapters = ConfigManager.GetRealChapterCount();

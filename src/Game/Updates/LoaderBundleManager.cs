@@ -1,8 +1,8 @@
 namespace WindingKeep.Updates;
 
 /// <summary>
-/// Brings the tables up to date before anybody signs in: asks the server which ones it plays by, fetches them and loads them.
-/// Whatever goes wrong on the way, the built-in tables serve.
+/// Brings the tables up to date before the sign-in: asks the server which ones it uses, downloads and loads them. After any
+/// failure the built-in tables are used.
 /// </summary>
 public sealed class LoaderBundleManager : SingletonMono<LoaderBundleManager>
 {
@@ -11,15 +11,15 @@ public sealed class LoaderBundleManager : SingletonMono<LoaderBundleManager>
 
     public static LoaderBundleManager? instance => Instance;
 
-    /// <summary>0 before the first tables are loaded, 1 when the right ones are, -1 when built-in ones had to take their place.</summary>
+    /// <summary>0 until tables are loaded, then 1 for the right ones, or -1 when built-in ones had to take their place.</summary>
     public int IsLoaded { get; private set; }
 
-    /// <summary>The server no longer plays with a game this old; nothing was loaded.</summary>
+    /// <summary>True when the server no longer accepts a game this old. No tables are loaded then.</summary>
     public bool IsGameTooOld { get; private set; }
 
     protected override void OnFirstWake() => Object.Persistent = true;
 
-    /// <summary>What is answered ends when the tables are loaded.</summary>
+    /// <summary>Returns a routine that ends when the tables are loaded.</summary>
     public Routine? LoadBundlesConfig()
     {
         StopAllRoutines();
@@ -89,7 +89,7 @@ public sealed class LoaderBundleManager : SingletonMono<LoaderBundleManager>
         TrackingEvent.LogLoginEvent("LOADED_GAME_CONFIG_FROM_CLIENT");
     }
 
-    /// <summary>What the server said when it was last heard: with it the kept tables are found.</summary>
+    /// <summary>Returns the server's last answer, by which the tables that were kept can be found. Null if there is none.</summary>
     AssetBundleConfigResponse? Remembered()
     {
         try

@@ -1,6 +1,6 @@
 namespace WindingKeep.Updates;
 
-/// <summary>What a server says about the tables that it plays by.</summary>
+/// <summary>What a server says about the tables that it uses.</summary>
 public sealed class TablesOffer
 {
     const int LongestName = 100;
@@ -9,7 +9,7 @@ public sealed class TablesOffer
 
     TablesOffer(JsonElement description) => this.description = description;
 
-    /// <summary>None where there is nothing to understand.</summary>
+    /// <summary>Returns null when the text can't be understood.</summary>
     public static TablesOffer? Read(string? data)
     {
         try
@@ -22,10 +22,13 @@ public sealed class TablesOffer
         }
     }
 
-    /// <summary>Where a newer game can be had.</summary>
+    /// <summary>The address of a newer version of the game.</summary>
     public string Store => Text("androidStore");
 
-    /// <summary>The tables for a platform, of which only the first count. None when the address or the name cannot be meant seriously.</summary>
+    /// <summary>
+    /// Returns the first file of tables for a platform. Returns null when there is none, or when its name or address can't be
+    /// used.
+    /// </summary>
     public TablesFile? FileFor(string platform, int gameVersion)
     {
         if (!description.TryGetProperty(platform, out var files) || files.ValueKind != JsonValueKind.Object) return null;

@@ -3,13 +3,13 @@ using System.Text;
 
 namespace WindingKeep.Updates;
 
-/// <summary>Fetches tables, and keeps the last ones for the next start. All of it happens beside the game.</summary>
+/// <summary>Downloads tables, and keeps the latest ones for the next start. Runs outside the game's thread.</summary>
 sealed class TablesStore(string? folder)
 {
     static readonly TimeSpan longestDownload = TimeSpan.FromSeconds(30);
 
-    /// <exception cref="InvalidDataException">What came is damaged.</exception>
-    /// <exception cref="HttpRequestException">Nothing came, or far too much.</exception>
+    /// <exception cref="InvalidDataException">The download is damaged.</exception>
+    /// <exception cref="HttpRequestException">Nothing came, or more than is allowed.</exception>
     /// <exception cref="OperationCanceledException">It took too long.</exception>
     public async Task<ConfigBundle> DownloadAndCache(TablesFile file)
     {
@@ -31,14 +31,14 @@ sealed class TablesStore(string? folder)
             return PathOf(file) is { } path && File.Exists(path) && new FileInfo(path).Length <= ConfigBundle.MostBytes
                 ? ConfigBundle.Read(File.ReadAllBytes(path), file.Checksum) : null;
         }
-        // It is fetched again.
+        // Returning null has them downloaded again.
         catch (Exception damaged) when (damaged is InvalidDataException or IOException or UnauthorizedAccessException)
         {
             return null;
         }
     }
 
-    /// <summary>On a full disk the next start fetches them again.</summary>
+    /// <summary>A failure, for example on a full disk, is only logged: the next start downloads the tables again.</summary>
     void Keep(TablesFile file, byte[] zip)
     {
         if (PathOf(file) is not { } path) return;
@@ -56,7 +56,7 @@ sealed class TablesStore(string? folder)
         }
     }
 
-    /// <summary>Names from a server stay out of the file system.</summary>
+    /// <summary>Returns a path whose name is a hash, so that no name from a server reaches the file system. Null without a folder.</summary>
     string? PathOf(TablesFile file) =>
         folder is null ? null : Path.Combine(folder, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{file.Address} {file.Version} {file.Checksum}"))));
 }
