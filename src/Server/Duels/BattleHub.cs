@@ -1,8 +1,8 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// Brings what games say to the <see cref="DuelRoom"/>. A line proves once whose it is; from then on no game can speak in the name of
-/// another.
+/// Receives the calls of games over the network and passes them to the <see cref="DuelRoom"/>. The first call with a valid token ties a
+/// connection to its player; from then on it can't speak for anybody else.
 /// </summary>
 sealed class BattleHub(DuelRoom room) : Hub
 {
@@ -10,7 +10,10 @@ sealed class BattleHub(DuelRoom room) : Hub
 
     Speaker? Known => Context.Items.TryGetValue(nameof(Speaker), out var known) ? (Speaker?)known : null;
 
-    /// <summary>Nobody, when the token isn't that of the player.</summary>
+    /// <summary>
+    /// Returns the player whom the connection speaks for. The first call needs the player's token. Returns null, and tells the game, when
+    /// the token is wrong or the connection belongs to another player.
+    /// </summary>
     Speaker? Prove(long gid, string? token)
     {
         var game = Known?.Game ?? new FarGame(Clients.Caller is ISingleClientProxy line ? line : throw new HubException());

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>One duel, as the hall knows it: by what both players have said.</summary>
+/// <summary>A duel and what both games have reported about it so far.</summary>
 sealed class Duel(string id, DuelSide a, DuelSide b)
 {
     double excused;
@@ -9,14 +9,14 @@ sealed class Duel(string id, DuelSide a, DuelSide b)
     public DuelSide A => a;
     public DuelSide B => b;
     public double Clock { get; set; }
-    /// <summary>Twice the wave, and one more while it is fought.</summary>
+    /// <summary>The current part of the duel: 1 while it loads, 2 x wave while towers are placed, 2 x wave + 1 while the wave is fought.</summary>
     public int Part { get; private set; } = 1;
     public double PartBegan { get; private set; }
-    /// <summary>Of the part, without the time in which the server stood still.</summary>
+    /// <summary>Seconds since this part began, without the time in which the server itself stood still.</summary>
     public double Waited => Clock - PartBegan - excused;
     public bool IsOver { get; set; }
     public float BuildTime { get; init; }
-    /// <summary>Those who still build were told that time is up.</summary>
+    /// <summary>True once the players who are still building were told that their time is up.</summary>
     public bool IsHurried { get; set; }
 
     public int Wave => Math.Max(1, Part / 2);
@@ -24,7 +24,7 @@ sealed class Duel(string id, DuelSide a, DuelSide b)
 
     public void Begin(int part) => (Part, PartBegan, IsHurried, excused) = (part, Clock, false, 0);
 
-    /// <summary>Nobody was away in that time, and nobody was slow.</summary>
+    /// <summary>Counts these seconds neither as waiting nor as absence, because the server stood still.</summary>
     public void Excuse(double seconds)
     {
         excused += seconds;
@@ -38,10 +38,12 @@ sealed class Duel(string id, DuelSide a, DuelSide b)
     public DuelSide? Of(long gid) => a.GID == gid ? a : b.GID == gid ? b : null;
 }
 
+/// <summary>One of the two players of a <see cref="Duel"/>.</summary>
 sealed class DuelSide(PvPBattleUInfor record, IPvPClient game)
 {
-    /// <summary>Honest games say a tenth of that.</summary>
+    /// <summary>Most actions in a second and in a whole duel: about ten times what an honest client sends.</summary>
     const int MostActions = 100, MostInAll = 5000;
+    /// <summary>Seconds after a reconnect in which late reports are accepted.</summary>
     const double CatchingUp = 2;
 
     double second;
@@ -54,17 +56,17 @@ sealed class DuelSide(PvPBattleUInfor record, IPvPClient game)
     public int MostLives { get; } = record.startBlood;
     public int Lives { get; set; } = record.startBlood;
     public int Wave { get; set; } = 1;
-    /// <summary>The part of the duel that the player is ready for.</summary>
+    /// <summary>The latest part of the duel that the player has said to be ready for.</summary>
     public int Asked { get; set; }
     public double EndedAt { get; set; } = double.MaxValue;
     public double? GoneAt { get; set; }
     public double CameBackAt { get; set; } = double.MinValue;
-    /// <summary>What can't have been. Somebody who says it again and again has lost.</summary>
+    /// <summary>How many impossible things the player's game has reported. Too many of them lose the duel.</summary>
     public int Lies { get; set; }
-    /// <summary>For the opponent, should that one be away for a while.</summary>
+    /// <summary>All accepted actions of this player, for an opponent who reconnects and has missed some.</summary>
     public List<PvPAction> Said { get; } = [];
 
-    /// <summary>Whoever was away hands in late what happened meanwhile.</summary>
+    /// <summary>True shortly after a reconnect, when the game sends late what happened while it was away.</summary>
     public bool IsCatchingUp(double clock) => clock - CameBackAt < CatchingUp;
 
     public bool IsTooLoud(double clock)

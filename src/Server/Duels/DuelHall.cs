@@ -1,25 +1,27 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// Begins every phase of the duels for both players at once, and judges. It knows neither how messages travel nor the real
-/// time: whoever keeps it calls <see cref="Advance"/>.
+/// Runs the duels: begins every part for both players at once, checks and passes on their actions, and decides who wins. It has no clock
+/// and no network of its own: its owner calls <see cref="Advance"/>.
 /// </summary>
 sealed class DuelHall
 {
-    /// <summary>Whoever hears so rarely of the time has stood still, and nobody could reach him.</summary>
+    /// <summary>
+    /// When more seconds than this pass at once, the server stood still and couldn't be reached. The rest isn't held against the players.
+    /// </summary>
     const double Standstill = 1;
     const double SameMoment = 0.5, Grace = 5, LongestLoading = 60, LongestWave = 180;
     const int MostLies = 3;
 
     readonly Lock door = new();
-    /// <summary>Each stays until its players know how it ended.</summary>
+    /// <summary>The duels by id. Each stays here until both players were told how it ended.</summary>
     readonly Dictionary<string, Duel> duels = [];
     readonly List<(Duel Duel, DuelSide? Winner)> decided = [];
 
-    /// <summary>Seconds in which somebody whose line broke can come back.</summary>
+    /// <summary>Seconds that a player has to come back after losing the connection.</summary>
     public double Patience { get; init; } = 15;
 
-    /// <summary>Who won, or nobody.</summary>
+    /// <summary>Raised with the winner, or null when nobody won, before the players are told.</summary>
     public event Action<Duel, DuelSide?>? Ended;
 
     public bool IsEmpty
@@ -43,7 +45,10 @@ sealed class DuelHall
 
     IEnumerable<Duel> Running => duels.Values.Where(static duel => !duel.IsOver);
 
-    /// <summary>One after the other. How a duel ended is told, and noted down, while the others already go on.</summary>
+    /// <summary>
+    /// Runs the action under the lock. The duels that it ended are reported after the lock is released, so that saving their results
+    /// doesn't hold up the others.
+    /// </summary>
     void InTurn(Action act)
     {
         (Duel, DuelSide?)[] ended;
@@ -68,16 +73,16 @@ sealed class DuelHall
         {
             var other = duel.Other(side);
             (isHere, side.Game, side.GoneAt, side.CameBackAt) = (true, game, null, duel.Clock);
-            // What had cut off both takes one a little longer than the other.
+            // Both may have been cut off by the same failure, so the other player gets the full time to come back, too.
             if (other.GoneAt is not null) other.GoneAt = duel.Clock;
             game.OnContinueBattle(duel.Id, "");
-            // Several can share a moment; the numbers tell the game what it has had.
+            // Several actions can have the same time, so some may be sent twice. The game recognises them by their ids.
             if (other.Said.FindAll(a => a.bTime >= time) is { Count: > 0 } missed) game.OnUserSendPackAction(duel.Id, missed.Count, PvpNetPackAction.Fill(missed));
         });
         if (!isHere) game.OnContinueBattle(id ?? "", "The duel is over");
     }
 
-    /// <summary>The line to this game is broken.</summary>
+    /// <summary>Called when the connection to this game is lost.</summary>
     public void Leave(long gid, IPvPClient game) => InTurn(() =>
     {
         foreach (var duel in Running)
@@ -88,13 +93,15 @@ sealed class DuelHall
     {
         side.GoneAt = duel.Clock;
         duel.Other(side).Game.OnUserDisconnected(side.GID);
-        // Nobody has to wait for who isn't there.
+        // The opponent doesn't wait for a player who is away.
         GoOn(duel, duel.Other(side));
     }
 
     public void QuitBattle(long gid, string? id) => In(gid, id, (duel, side) => End(duel, duel.Other(side)));
 
-    /// <summary>The player has begun something else: no game can take up a board that another one had. What this very game fights goes on.</summary>
+    /// <summary>
+    /// Ends the player's duels on other games as lost, because no game can take over another one's board. A duel on this very game goes on.
+    /// </summary>
     public void GiveUp(long gid, IPvPClient game) => EndAll((_, side) => side.GID == gid && side.Game != game);
 
     public bool IsFighting(IPvPClient game)
@@ -102,7 +109,7 @@ sealed class DuelHall
         lock (door) return Running.Any(duel => duel.A.Game == game || duel.B.Game == game);
     }
 
-    /// <summary>Ends all duels that somebody loses by that.</summary>
+    /// <summary>Ends every running duel in which one side loses according to the given function. The other side wins.</summary>
     public void EndAll(Func<Duel, DuelSide, bool> loses) => InTurn(() =>
     {
         foreach (var duel in Running)
@@ -138,7 +145,7 @@ sealed class DuelHall
         else NoteLie(duel, side);
     });
 
-    /// <summary>What can't have been isn't passed on.</summary>
+    /// <summary>Records an action of the player. Returns false when it must not be passed on: it is impossible, or the duel is over.</summary>
     bool Take(Duel duel, DuelSide side, ref PvPAction action)
     {
         if (duel.IsOver) return false;
@@ -155,7 +162,7 @@ sealed class DuelHall
         return true;
     }
 
-    /// <summary>Whoever has ended the duel can't take that back.</summary>
+    /// <summary>Stores the state that a player has reported. A player who has ended the duel can't take that back.</summary>
     static void Note(Duel duel, DuelSide side, NetAction.ChangeState change, float time)
     {
         side.Lives = Math.Min(side.Lives, change.Lives);
@@ -169,7 +176,10 @@ sealed class DuelHall
         if (++side.Lies >= MostLies) End(duel, duel.Other(side));
     }
 
-    /// <summary>Begins the next part when both have asked for it, or the other is gone. Whoever asks for one that runs already is told again.</summary>
+    /// <summary>
+    /// Called when a player is ready for the next part. It begins when both are ready, or the opponent is away or has far overrun the build
+    /// time. A player who asks for a part that already runs is told again to begin it.
+    /// </summary>
     public void WaitOpponentMove(long gid, string? id, PVPSTATE state) => In(gid, id, (duel, side) =>
     {
         var asked = state switch { PVPSTATE.READYCHOOSETOWER => 2 * side.Wave, PVPSTATE.READYSTARTWAVE => 2 * side.Wave + 1, _ => 0 };
@@ -195,7 +205,10 @@ sealed class DuelHall
         else if (duel.IsWave) side.Game.BattleStartSpawnInWave(duel.Id, duel.Wave, (float)duel.Clock);
     }
 
-    /// <summary>More waves, then more lives; between equals whoever fell later, or was done earlier. Whoever is away may come back and tell.</summary>
+    /// <summary>
+    /// Ends the duel when both players are done. More waves win, then more lives. If both are equal, the player who fell later wins, or who
+    /// was done earlier without falling. Players who are away may still come back and report.
+    /// </summary>
     void Judge(Duel duel)
     {
         var (a, b) = (duel.A, duel.B);
@@ -205,7 +218,7 @@ sealed class DuelHall
         End(duel, order == 0 ? null : order > 0 ? a : b);
     }
 
-    /// <summary>Also who waits for another wave, although the opponent has ended.</summary>
+    /// <summary>True when the player has ended the duel, or waits for another wave although the opponent has ended it.</summary>
     static bool IsDone(Duel duel, DuelSide side) => side.State == PVPSTATE.READYENDGAME || side.Asked > duel.Part && duel.Other(side).State == PVPSTATE.READYENDGAME;
 
     void End(Duel duel, DuelSide? winner)
@@ -217,7 +230,7 @@ sealed class DuelHall
 
     void Tell(Duel duel, DuelSide? winner)
     {
-        // Whoever hears of the end asks at once what it was worth.
+        // The players ask for the result as soon as they hear of the end, so it has to be saved first.
         Ended?.Invoke(duel, winner);
         duel.A.Game.OnEndBattle(duel.Id);
         duel.B.Game.OnEndBattle(duel.Id);
@@ -235,7 +248,9 @@ sealed class DuelHall
         }
     });
 
-    /// <summary>Whoever stays away has lost to who is there. What takes both is nobody's fault, and nobody waits for them.</summary>
+    /// <summary>
+    /// Ends the duel when a player stays away for too long: the opponent wins. When both are away, nobody wins, after twice that time.
+    /// </summary>
     void JudgeAbsence(Duel duel)
     {
         var (a, b) = (duel.Clock - duel.A.GoneAt, duel.Clock - duel.B.GoneAt);
@@ -244,7 +259,10 @@ sealed class DuelHall
         else if (a is null && b > Patience) End(duel, duel.A);
     }
 
-    /// <summary>Nobody lets the other wait for ever.</summary>
+    /// <summary>
+    /// Tells players that their build time is up. Players who report nothing for too long during loading or a wave count as away, and lose
+    /// if that goes on.
+    /// </summary>
     void Hurry(Duel duel)
     {
         if (duel.IsBuildTimeOver(Grace) && !duel.IsHurried)
@@ -258,7 +276,7 @@ sealed class DuelHall
         DuelSide[] silent = [.. new[] { duel.A, duel.B }.Where(side => side.Asked <= duel.Part && side.State != PVPSTATE.READYENDGAME)];
         foreach (var side in silent)
             if (side.GoneAt is null) Miss(duel, side);
-        // Coming back again and again says nothing.
+        // Reconnecting doesn't help a player who still reports nothing.
         if (late > 2 * Patience && silent.Length > 0) End(duel, silent is [var one] ? duel.Other(one) : null);
     }
 }

@@ -1,12 +1,12 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// Where players look for opponents and find one, if need be a rival. It books what duels cost and bring, and lets the time of the hall
-/// and of the rivals pass, as long as anybody is there.
+/// Finds an opponent for each player who looks for one, or a rival when nobody else is there. It books what duels cost and pay, and moves
+/// the hall and the rivals on as long as there is a duel or a search.
 /// </summary>
 sealed class DuelRoom : IDisposable
 {
-    /// <summary>How rivals play.</summary>
+    /// <summary>The kind of scripted player that plays the rivals.</summary>
     public const string RivalKind = "decent";
 
     static readonly TimeSpan step = TimeSpan.FromMilliseconds(33);
@@ -14,16 +14,19 @@ sealed class DuelRoom : IDisposable
     readonly GameServer server;
     readonly Func<World> newWorld;
     readonly Lock door = new();
-    /// <summary>Held from the moment two are taken from those who wait until they fight: nobody can ask for another duel in between. Comes before all other locks.</summary>
+    /// <summary>
+    /// Held from taking two players out of the queue until their duel has begun, so that neither can ask for another duel in between.
+    /// Always taken before the other locks.
+    /// </summary>
     readonly Lock seats = new();
     readonly Matchmaking waiting = new();
     readonly HashSet<IPvPClient> present = [];
-    /// <summary>Only <see cref="Advance"/> knows them.</summary>
+    /// <summary>Used only by the thread that calls <see cref="Advance"/>, so it needs no lock.</summary>
     readonly List<(string Duel, RivalGame Game)> rivals = [];
     readonly CancellationTokenSource end = new();
     bool isRunning;
 
-    /// <param name="newWorld">With the tables of the server.</param>
+    /// <param name="newWorld">Creates a world with the server's tables, in which a rival plays.</param>
     public DuelRoom(GameServer server, Func<World> newWorld)
     {
         (this.server, this.newWorld) = (server, newWorld);
@@ -33,7 +36,7 @@ sealed class DuelRoom : IDisposable
 
     public DuelHall Hall { get; }
 
-    /// <summary>Else somebody calls <see cref="Advance"/>.</summary>
+    /// <summary>True when the room calls <see cref="Advance"/> by itself. Tests switch that off and call it themselves.</summary>
     public bool HasClock { get; set; } = true;
 
     public bool IsSignedIn(long gid, string? token) => server.ActFor(gid, token, static (_, _) => "") is not null;
@@ -53,7 +56,10 @@ sealed class DuelRoom : IDisposable
         Hall.Leave(gid, game);
     }
 
-    /// <summary>A game that asks once more while its duel begins already has what it wants.</summary>
+    /// <summary>
+    /// Puts the player into the queue. Does nothing when this game is already in a duel, because the request may arrive again while it
+    /// begins.
+    /// </summary>
     public void FindMatch(long gid, IPvPClient game, int version)
     {
         lock (seats)
@@ -85,7 +91,10 @@ sealed class DuelRoom : IDisposable
         lock (door) waiting.Remove(gid, game);
     }
 
-    /// <summary>A game that has just begun can't go on with what an older one has left.</summary>
+    /// <summary>
+    /// Tells a game that has just started whether the player has a duel whose reward wasn't claimed. A duel still running on an older game
+    /// is lost, because this one can't continue it.
+    /// </summary>
     public void GetLastMatch(long gid, IPvPClient game)
     {
         Hall.GiveUp(gid, game);
@@ -103,7 +112,7 @@ sealed class DuelRoom : IDisposable
         Hall.Advance(seconds);
     }
 
-    /// <summary>Two who fit, or one for whom only a rival is left.</summary>
+    /// <summary>Takes the next two players who fit, or one for whom only a rival is left. Null when there are none.</summary>
     (Seeker, Seeker?)? TakeNext()
     {
         using var tables = server.World.Enter();
@@ -125,7 +134,7 @@ sealed class DuelRoom : IDisposable
             return records;
         });
         Hall.Begin((first, one.Game), (second, other?.Game ?? Seat(second)));
-        // Somebody may have gone in the meantime.
+        // A player may have left while the duel was being prepared.
         foreach (var player in (ReadOnlySpan<Seeker?>)[one, other])
             if (player is not null && !IsPresent(player.Game)) Hall.Leave(player.GID, player.Game);
     }
@@ -161,7 +170,7 @@ sealed class DuelRoom : IDisposable
         seat.Game.Dispose();
     }
 
-    /// <summary>Whatever can't be kept counts as if the server had ended in the middle of it.</summary>
+    /// <summary>Saves the result of a duel. If that fails, the duel counts as if the server had stopped in the middle of it.</summary>
     void Book(Duel duel, DuelSide? winner)
     {
         try
@@ -173,7 +182,7 @@ sealed class DuelRoom : IDisposable
                 return visits.Count;
             });
         }
-        // Both players wait to hear that it is over.
+        // The failure is only logged, because both players still wait to hear that the duel is over.
         catch (Exception wrong)
         {
             server.World.Log.Error($"The end of a duel can't be kept: {wrong}");
@@ -190,7 +199,10 @@ sealed class DuelRoom : IDisposable
         new Thread(Live) { IsBackground = true, Name = "Duels" }.Start();
     }
 
-    /// <summary>PERF: a thread of its own. Those of the pool spin for a while after every step before they rest, which costs ten times as much as the duels.</summary>
+    /// <summary>
+    /// PERF: runs on a thread of its own. Threads of the pool spin for a while after every step before they rest, which costs ten times as
+    /// much as the duels themselves.
+    /// </summary>
     void Live()
     {
         var clock = Stopwatch.StartNew();
@@ -215,7 +227,9 @@ sealed class DuelRoom : IDisposable
         }
     }
 
-    /// <summary>Whoever ends the own server in the middle of a duel has left it, and closing the window undoes no defeat.</summary>
+    /// <summary>
+    /// Called when a home server stops. Its player loses the duels against rivals, so that closing the window doesn't undo a defeat.
+    /// </summary>
     public void Close()
     {
         end.Cancel();

@@ -3,15 +3,15 @@ using static WindingKeep.Duels.NetAction;
 namespace WindingKeep.Server;
 
 /// <summary>
-/// What an honest game can say, by all that the hall knows: the record it has made, the silver that was earned, and its own clock.
-/// How well towers shoot it can't know.
+/// Decides which reports of a player's game are possible, by what the hall knows: the record that the server made, the silver earned, and
+/// the server's own clock. It can't know how well towers shoot.
 /// </summary>
 sealed class FairPlay(PvPBattleUInfor record)
 {
     const int SummonPrice = 3, MostParts = 512, LongestText = 8192;
-    /// <summary>Clocks and messages are never quite in step.</summary>
+    /// <summary>Tolerance in seconds for clock differences and message delay.</summary>
     const double Ahead = 2, Late = 1;
-    /// <summary>Items can bring some more silver.</summary>
+    /// <summary>Factor on the silver that waves pay, because items can bring some more.</summary>
     const double Windfall = 1.5;
 
     readonly HashSet<string> deck = [.. record.allTowerInfors!.listTowers.Select(static tower => Json.Write(tower))];
@@ -36,7 +36,7 @@ sealed class FairPlay(PvPBattleUInfor record)
         };
     }
 
-    /// <summary>A whole board must have been affordable.</summary>
+    /// <summary>False when the board holds towers that the player doesn't have or can't have paid for.</summary>
     public bool AllowsBoard(DuelSide side, ReadOnlySpan<PvPAction> board)
     {
         var worth = 0.0;
@@ -48,12 +48,12 @@ sealed class FairPlay(PvPBattleUInfor record)
             worth += Math.Pow(2, spawn.Level) * SummonPrice;
         }
         if (worth + spentOnBosses > Windfall * Earned(side.Wave)) return false;
-        // The word of a tower itself may have got lost when the line broke.
+        // The message about the tower itself may have been lost when the connection broke.
         hasBuilt |= worth > 0;
         return true;
     }
 
-    /// <summary>Nobody gets lives back. Whoever returns may hand in late how many there were in between.</summary>
+    /// <summary>Lives never increase. Only a game that has just reconnected may report late how many there were in between.</summary>
     static bool CanHave(int lives, Duel duel, DuelSide side) => lives >= 0 && (lives <= side.Lives || lives <= side.MostLives && side.IsCatchingUp(duel.Clock));
 
     double Earned(int wave) => record.startGold + waves.Take(wave).Sum(static w => w.gold);
@@ -62,11 +62,14 @@ sealed class FairPlay(PvPBattleUInfor record)
 
     int FurthestWave(Duel duel) => duel.Wave + (duel.IsWave && CanBeCleared(waves.ElementAtOrDefault(duel.Wave - 1), duel.Clock - duel.PartBegan) ? 1 : 0);
 
-    /// <summary>Not before the last enemy has come out, and not by somebody who has nothing to stop them with.</summary>
+    /// <summary>
+    /// False while enemies of the wave are still to come, or when the player has built nothing and the wave is too large to survive without
+    /// towers.
+    /// </summary>
     bool CanBeCleared(WaveInfor? wave, double seconds) => wave is null
         || seconds + Late >= wave.Length && (hasBuilt || wave.Groups.Sum(static group => group.num) < record.startBlood);
 
-    /// <summary>Nobody ends a duel alive, unless all waves are done or the other has ended it.</summary>
+    /// <summary>A player can't end the duel alive unless all waves are done, or the opponent has ended it or is away.</summary>
     bool CanBeIn(ChangeState change, DuelSide other) =>
         change.State != PVPSTATE.READYENDGAME || change.Lives <= 0 || change.Wave > waves.Count || other.State == PVPSTATE.READYENDGAME || other.GoneAt is not null;
 

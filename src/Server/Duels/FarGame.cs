@@ -1,9 +1,11 @@
 namespace WindingKeep.Server;
 
-/// <summary>A game at the other end of a line.</summary>
+/// <summary>A game that is connected over the network.</summary>
 sealed class FarGame(ISingleClientProxy line) : IPvPClient
 {
-    /// <summary>In the order in which it is said. Whom a word no longer reaches hears the rest when he comes back.</summary>
+    /// <summary>
+    /// Sends a message without waiting for it. Messages keep their order. A game that misses some gets them again when it reconnects.
+    /// </summary>
     void Say(string name, params object?[] words) => _ = line.SendCoreAsync(name, words).ContinueWith(static lost => _ = lost.Exception, TaskContinuationOptions.OnlyOnFaulted);
 
     public void OnBattleStarted(string record) => Say(nameof(OnBattleStarted), record);

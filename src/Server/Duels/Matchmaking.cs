@@ -1,20 +1,23 @@
 namespace WindingKeep.Server;
 
+/// <summary>A player who looks for an opponent.</summary>
 sealed record Seeker(long GID, IPvPClient Game, int Trophies)
 {
     public double Waited { get; set; }
-    /// <summary>How long somebody who is alone believes that an opponent is being looked for.</summary>
+    /// <summary>
+    /// Seconds after which a player gets a rival when nobody else is online. They make it look as if an opponent were being searched for.
+    /// </summary>
     public double Alone { get; init; }
 }
 
-/// <summary>Who waits for an opponent. The longer it takes, the further from the own trophies one may be.</summary>
+/// <summary>The players who look for an opponent. The longer they wait, the larger the difference in trophies may be.</summary>
 sealed class Matchmaking
 {
     readonly List<Seeker> seekers = [];
 
     public bool IsEmpty => seekers.Count == 0;
 
-    /// <summary>Whoever asks again keeps the place.</summary>
+    /// <summary>Adds a player. The time that he has already waited is kept when he asks again.</summary>
     public void Add(Seeker seeker)
     {
         seeker.Waited = seekers.Find(known => known.GID == seeker.GID)?.Waited ?? 0;
@@ -29,7 +32,7 @@ sealed class Matchmaking
         foreach (var seeker in seekers) seeker.Waited += seconds;
     }
 
-    /// <summary>Takes the next two who fit, who has waited longest first.</summary>
+    /// <summary>Takes the first player in the queue for whom another one fits, and the one closest in trophies. Null when no two fit.</summary>
     public (Seeker, Seeker)? TakePair()
     {
         foreach (var one in seekers)
@@ -43,7 +46,7 @@ sealed class Matchmaking
         return null;
     }
 
-    /// <summary>Takes somebody for whom nobody will come.</summary>
+    /// <summary>Takes a player who has waited so long that only a rival is left. Null when there is none.</summary>
     public Seeker? TakeLonely(bool isAlone)
     {
         var lonely = seekers.Find(seeker => seeker.Waited >= (isAlone ? seeker.Alone : ConfigManager.pvpConfig.RangeFindByStep!.Length * ConfigManager.pvpConfig.SecondInSteps));

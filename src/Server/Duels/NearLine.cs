@@ -1,11 +1,11 @@
 namespace WindingKeep.Server;
 
-/// <summary>The line of a game in the same process: the same calls and checks, without a socket.</summary>
+/// <summary>The connection of a game in the same process: the same calls and checks as over the network, without a socket.</summary>
 sealed class NearLine(DuelHall hall, IPvPClient game, long player) : IDuelHub
 {
     public bool IsReady { get; set; } = true;
 
-    /// <summary>Whoever brought the two together did that.</summary>
+    // The duel room has already matched the players, so these three have nothing to do.
     public void FindMatch(long gid, string token, int version) { }
     public void CancelFindMatch(long gid, string token) { }
     public void GetLastMatch(long gid, string token) { }

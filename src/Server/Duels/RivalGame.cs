@@ -2,7 +2,7 @@ using WindingKeep.Players;
 
 namespace WindingKeep.Server;
 
-/// <summary>An opponent for whoever is alone: a whole game without a window, played by the same rules and at a person's pace.</summary>
+/// <summary>The opponent for a player who finds nobody else: a whole game without a window, played by the same rules and at a human pace.</summary>
 sealed class RivalGame : IDisposable
 {
     const float ShortestPause = 0.7f, LongestPause = 1.5f, BossWish = 0.35f;
@@ -15,7 +15,7 @@ sealed class RivalGame : IDisposable
     double pause;
     PvPBossConfig? boss;
 
-    /// <param name="world">A new one, which the rival keeps.</param>
+    /// <param name="world">A new world, which the rival disposes of.</param>
     public RivalGame(World world, DuelHall hall, long gid, string kind, ulong seed)
     {
         World = world;
@@ -45,7 +45,7 @@ sealed class RivalGame : IDisposable
         if (Duel.gameState == PVPSTATE.INWAVE && boss is not null && pause <= 0) SendBoss(boss);
     }
 
-    /// <summary>One move after the other, the faster the less time is left.</summary>
+    /// <summary>Makes one move after the other, faster when less time is left.</summary>
     void Build()
     {
         if (moves is null)
@@ -65,6 +65,7 @@ sealed class RivalGame : IDisposable
         }
     }
 
+    /// <summary>Sometimes chooses a boss to send in the coming wave and sets its price aside, so that no towers are bought for it.</summary>
     void PutSilverAside()
     {
         boss = null;
