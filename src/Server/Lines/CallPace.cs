@@ -1,12 +1,14 @@
 namespace WindingKeep.Server;
 
-/// <summary>Every call takes a turn of the server. Whoever calls without a pause waits between his own calls, so that nobody else waits for him.</summary>
+/// <summary>
+/// Slows down connections that call too often. Every call takes a turn of the server, so without this other players would have to wait.
+/// </summary>
 sealed class CallPace(int perSecond) : IHubFilter
 {
-    /// <summary>So many seconds' calls may come at once, as after a break of the line.</summary>
+    /// <summary>Seconds whose calls may come at once, as happens after a break in the connection.</summary>
     const int Saved = 5;
 
-    /// <summary>When a line that had always kept the pace would come to its latest call.</summary>
+    /// <summary>When the connection's latest call would have come had it always kept the pace, in ticks of the stopwatch.</summary>
     sealed class Place
     {
         public long Time;
@@ -21,7 +23,7 @@ sealed class CallPace(int perSecond) : IHubFilter
         if (place.Time > now)
         {
             await Task.Delay(Stopwatch.GetElapsedTime(now, place.Time), line.ConnectionAborted).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            // Whoever has said so much and hung up waits for nothing more.
+            // The caller has hung up during the wait, so nobody needs the answer.
             if (line.ConnectionAborted.IsCancellationRequested) return null;
         }
         return await next(invocationContext);

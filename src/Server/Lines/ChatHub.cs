@@ -1,8 +1,7 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// The chat of the clans. Who may speak and who hears is asked of the town with every call, so that nobody has to be taken off a list
-/// when a clan sends him away.
+/// The chat of the clans. Every call asks the town who may speak and who hears it, so no list has to change when a player leaves a clan.
 /// </summary>
 sealed class ChatHub(GameServer server, Listeners listeners) : Hub
 {
@@ -11,17 +10,20 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
 
     string Line => Context.ConnectionId;
 
-    /// <summary>What the caller has shown when he joined.</summary>
+    /// <summary>The token with which the caller has joined. <see cref="ClaimReward"/> is called without one.</summary>
     string? Token
     {
         get => Context.Items[nameof(Token)] as string;
         set => Context.Items[nameof(Token)] = value;
     }
 
-    /// <summary>What comes of a call: something to tell, to these players or only to the caller, and perhaps not at once.</summary>
+    /// <summary>The answer to a call. It goes to the players in the list, or to the caller when there is no list, and perhaps not at once.</summary>
     sealed record Outcome(string Tell, string? Text = null, List<long>? To = null, TimeSpan Wait = default, long? Clan = null);
 
-    /// <summary>Whoever still waits for a clan's answer hears of it when it comes, and nothing else.</summary>
+    /// <summary>
+    /// Registers the connection to hear the clan's messages. A player who has only applied may call it as well: he is told of the clan's
+    /// decision, and nothing else.
+    /// </summary>
     public Task JoinClanMessage(long gid, long clanID, string? token) => Answer(gid, token, (town, _) =>
     {
         listeners.Add(gid, Line);
@@ -31,14 +33,17 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
 
     public Task LeaveClanMessage(long gid, long clanID, string? token) => Answer(gid, token, static (_, _) => new("OnLeaveClanMessageSuccess"));
 
-    /// <summary>The name comes from the account, whatever the game says.</summary>
+    /// <summary>Sends a message to the clan. The name shown is that of the account, whatever the game sends.</summary>
     public Task SendMessage(long gid, long clanID, string? name, string? token, string? text) => Say(gid, clanID, token, text, after: null);
 
-    /// <summary>The line broke before the game heard whether its last words got through. Those that did are told once more to the caller alone.</summary>
+    /// <summary>
+    /// Sends a message again after the connection broke and the game doesn't know whether it arrived. If it did, only the caller gets it
+    /// once more.
+    /// </summary>
     public Task RepeatMessage(long gid, long clanID, string? name, string? token, string? text, string? lastHeard) =>
         Say(gid, clanID, token, text, long.TryParse(lastHeard, NumberStyles.None, CultureInfo.InvariantCulture, out var last) ? last : 0);
 
-    /// <summary>Also whoever has just left says so himself.</summary>
+    /// <summary>Tells the clan that its members have changed. A player who has just left can call this as well.</summary>
     public Task ClanMemberChange(long gid, long clanID, string? token) => Answer(gid, token, (town, now) =>
     {
         var everybody = town.Clans.Everybody(clanID, now);
@@ -48,7 +53,7 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
     public Task ShareSuccessfully(long gid, long clanID, string? token) => Answer(gid, token, (town, now) =>
         town.Clans.StateOf(clanID, gid) != MemberState.Member ? new("OnNotFoundClan") : CallAll(gid, now, "OnNewShare", null, town.Clans.Who(clanID, MemberState.Member)));
 
-    /// <summary>The others see that there is one gift less. Each that was really taken is told once.</summary>
+    /// <summary>Tells the other members that a gift was taken. Each gift that was really taken is announced once.</summary>
     public Task ClaimReward(long gid, long clanID, string? chatID) => Token is null ? Task.CompletedTask : Answer(gid, Token, (town, _) =>
     {
         if (town.Clans.StateOf(clanID, gid) != MemberState.Member) return new("OnNotFoundClan");
@@ -57,7 +62,10 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
         return new("OnUserClaimReward", chatID, others, Clan: clanID);
     });
 
-    /// <summary>They all ask the server then. So everybody may call them once in a breath, and whoever calls on and on waits for his turn himself.</summary>
+    /// <summary>
+    /// Makes all these players ask the server again. Each caller can do so once per pause; further calls wait their turn, and those that
+    /// would tell nothing new only keep the caller waiting.
+    /// </summary>
     Outcome CallAll(long gid, DateTime now, string why, string? text, List<long> all) =>
         listeners.TakeTurn(gid, now, breath) is { } wait ? new(why, text, all, wait) : new(why, text, [], breath);
 
@@ -70,12 +78,13 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
     Task Say(long gid, long clanID, string? token, string? text, long? after) => Answer(gid, token, (town, now) =>
     {
         if (town.Clans.StateOf(clanID, gid) != MemberState.Member) return new("OnNotFoundClan");
-        // A mended line can bring words before the game has joined by it. They are said again then: to refuse them would lose them.
+        // After a reconnect a message can arrive before the game has joined again. It gets no answer then, so that the game sends it again
+        // after joining. A refusal would lose it.
         if (!listeners.IsHeard(gid, Line)) return new("OnRequestError", "", []);
         if (after is { } last && town.Chat.NextOf(clanID, gid, last) is { } heard) return new("OnNewMessage", Json.Write(heard));
         var words = PlayerText.Words(text ?? "");
         if (words.Length is 0 or > ClanChatData.LongestText || words.StartsWith(ClanChatData.News, StringComparison.Ordinal)) return new("OnRequestError", TooLong);
-        // A clock that was ahead and put right must not silence anybody.
+        // The pause is negative after the clock was set back, which must not silence anybody.
         if (now - town.Chat.LastOf(gid) is { Ticks: >= 0 } pause && pause < breath) return new("OnRequestError", ClanChatClient.TooFast);
         var message = town.Chat.Say(clanID, now, gid, town.Find(gid, now)!.Name, words);
         return new("OnNewMessage", Json.Write(message), town.Clans.Who(clanID, MemberState.Member));
@@ -83,20 +92,20 @@ sealed class ChatHub(GameServer server, Listeners listeners) : Hub
 
     Task Answer(long gid, string? token, Func<Town, DateTime, Outcome> act)
     {
-        // Everybody hears all lines in the order in which they were said.
+        // The lock makes everybody hear the messages in the same order.
         lock (listeners)
         {
             var outcome = server.ActFor(gid, token, act) ?? new("OnTokenInvalid");
             if (outcome.Wait == TimeSpan.Zero) return Tell(outcome);
             var later = TellLater(outcome, Receivers(outcome), Context.ConnectionAborted);
-            // A leader who has just let in three people can greet them at once.
+            // A caller whose message is only delayed doesn't have to wait: a leader who has let in three people can greet them at once.
             return outcome.To is [] ? later : Task.CompletedTask;
         }
     }
 
     static async Task TellLater(Outcome outcome, IClientProxy to, CancellationToken gone)
     {
-        // Whoever has gone meanwhile keeps nobody waiting.
+        // The message is sent at once when the caller disconnects.
         await Task.Delay(outcome.Wait, gone).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         await Tell(outcome, to);
     }

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace WindingKeep.Server;
 
 /// <summary>
-/// By which line each player hears. The latest one counts: what still comes by an older one is from before it broke, and has been said
-/// again since.
+/// The connection by which each player hears the chat. Only the latest one counts: calls on an older one were made before it broke, and the
+/// game has repeated them since.
 /// </summary>
 sealed class Listeners
 {
@@ -24,18 +24,21 @@ sealed class Listeners
             if (entry.Value == line) lines.TryRemove(entry);
     }
 
-    /// <summary>How long somebody has to wait until he may call all others again. None when so many of his calls wait that one more would tell nothing new.</summary>
+    /// <summary>
+    /// Returns how long the player has to wait before he may call all others again. Null when so many of his calls are waiting that another
+    /// one would tell nothing new.
+    /// </summary>
     public TimeSpan? TakeTurn(long gid, DateTime now, TimeSpan pause)
     {
         var next = turns.GetValueOrDefault(gid);
-        // Farther off than anybody waits it is from a clock that was ahead.
+        // A time further ahead than anybody can wait was set while the clock was ahead.
         if (next < now || next > now + (MostWaiting + 1) * pause) next = now;
         if (next > now + MostWaiting * pause) return null;
         turns[gid] = next + pause;
         return next - now;
     }
 
-    /// <summary>Nobody has heard yet that this player has taken this gift. There are never more than were taken since the server began.</summary>
+    /// <summary>True when this gift of the player wasn't announced yet. Remembers no more than the gifts taken since the server began.</summary>
     public bool IsNews(long gid, long chat) => taken.Add((gid, chat));
 
     public List<string> Of(List<long> players)

@@ -6,18 +6,18 @@ using Microsoft.Extensions.Logging;
 namespace WindingKeep.Server;
 
 /// <summary>
-/// The hubs, to which games hold a lasting line. They are made when the first one calls: that takes a while, and a game that needs none
-/// shall not wait for it at its start.
+/// The hubs to which games keep a lasting connection. They are made on the first call: that takes a while, and a game that doesn't need
+/// them shouldn't wait for it at its start.
 /// </summary>
 static class ServerLines
 {
     public const string Chat = ClanChatClient.Path, Duels = BattlePvpClient.Path;
-    /// <summary>Room for the longest message, each letter written out.</summary>
+    /// <summary>In bytes: room for the longest message with every letter escaped.</summary>
     const int LongestCall = 4096;
-    /// <summary>Room for a board full of towers that carry all they can.</summary>
+    /// <summary>In bytes: room for a full board whose towers carry as many items as they can.</summary>
     const int LongestDuelCall = 1 << 18;
 
-    /// <summary>In a second. Honest games need far fewer.</summary>
+    /// <summary>Calls per second on one connection. Honest games need far fewer.</summary>
     const int MostChatCalls = 5, MostDuelCalls = 40;
 
     public static void UseLines(this WebApplication app, GameServer server)
@@ -33,7 +33,7 @@ static class ServerLines
         using var tables = server.World.Enter();
         var (services, rules) = (new ServiceCollection(), ConfigManager.pvpConfig);
         services.AddSingleton(server).AddSingleton<Listeners>().AddSingleton(app.Services.GetRequiredService<DuelRoom>());
-        // These are the host's own, so that the lines end with it.
+        // Taken from the host, so that the connections end when it stops.
         services.AddSingleton(app.Lifetime).AddSingleton(app.Services.GetRequiredService<ILoggerFactory>()).AddSingleton(app.Services.GetRequiredService<DiagnosticListener>());
         services.AddLogging().AddRouting();
         services.AddSignalR().AddMessagePackProtocol(static options => options.SerializerOptions = PvPActionFormatter.Options)
