@@ -2,13 +2,15 @@ using System.Text.Json;
 
 namespace WindingKeep.Server;
 
-/// <summary>Finds out what a rule has changed in an account, so that no rule has to say it: the texts that are kept before and after are compared.</summary>
+/// <summary>
+/// Finds out what a rule has changed in an account by comparing the stored text before and after, so that rules don't have to say it.
+/// </summary>
 static class AccountChanges
 {
     static readonly byte[] nothing = """{"Account":{}}"""u8.ToArray();
 
-    /// <summary>Adds all that has changed to what an answer brings.</summary>
-    /// <param name="before">What the game knows, nothing when it has missed something: then it hears all of it anew.</param>
+    /// <summary>Adds to the answer all parts of the account that have changed.</summary>
+    /// <param name="before">The state that the game knows. Null when the game has missed something and needs the whole account.</param>
     public static void AddTo(UserInfoResponse answer, Visit visit, byte[]? before, byte[] after)
     {
         var changed = new List<byte>();
@@ -30,7 +32,7 @@ static class AccountChanges
         if (visit.HasMail || before is null) (answer.UInfo ??= visit.Parts()).ListMails = visit.Town.Mailbox.Of(visit.Account.GID, visit.Now);
     }
 
-    /// <summary>What an account consists of, in the order in which it is always written: each member with its name.</summary>
+    /// <summary>Reads the members of an account one by one, each with its name. They are always written in the same order.</summary>
     ref struct Members
     {
         readonly ReadOnlySpan<byte> state;

@@ -1,9 +1,9 @@
 namespace WindingKeep.Server;
 
-/// <summary>Takes a price from a wallet, all of it or nothing.</summary>
+/// <summary>Takes a price from the player, all of it or nothing.</summary>
 static class Payment
 {
-    /// <summary>What is missing, as the name of a text, or nothing when the price was paid.</summary>
+    /// <summary>Returns the name of a text that says what is missing, or null when the price was paid.</summary>
     public static string? Take(GamerData wallet, TruResourceInfo price)
     {
         if (wallet.currentShards < price.shardTieuHao) return "Need more shards!";
@@ -18,7 +18,7 @@ static class Payment
     }
 
     /// <summary>Pays with pocket money.</summary>
-    /// <returns>The name of a text that says why not, or nothing.</returns>
+    /// <returns>The name of a text that says why not, or null when the price was paid.</returns>
     public static string? Take(PocketMoney purse, decimal price)
     {
         if (purse.IsOff) return "iap_not_init";
@@ -27,7 +27,7 @@ static class Payment
         return null;
     }
 
-    /// <summary>Pays with things that are held in a number.</summary>
+    /// <summary>Pays with things from the bag, such as tickets.</summary>
     /// <returns>False when there are too few.</returns>
     public static bool Take(UserInfo account, string item, long count)
     {

@@ -1,10 +1,10 @@
 namespace WindingKeep.Server;
 
-/// <summary>A season of duels: two weeks, one after the other.</summary>
+/// <summary>A season of duels. It lasts two weeks, and the next one follows at once.</summary>
 readonly record struct Season(int Number)
 {
     const int Days = 14;
-    /// <summary>In its last hours no duel begins, so that all have ended when it does.</summary>
+    /// <summary>No duel can begin in the last hours of a season, so that all have ended when it does.</summary>
     const float LockedHours = 6;
 
     public static Season At(DateTime now) => new(Rounds.At(now, Days));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Shows an account to its player.</summary>
+/// <summary>Sends the account to its player, at sign-in and on request.</summary>
 static class AccountRules
 {
     public static LoginResponse Welcome(Visit visit, string token)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>What time does to an account. Looked at with every request, so that nothing has to run while nobody plays.</summary>
+/// <summary>Applies to an account what time has changed. Runs with every request, so that nothing has to run while nobody plays.</summary>
 static class Calendar
 {
     public static void BringUpToDate(Visit visit)
@@ -18,7 +18,10 @@ static class Calendar
         if (visit.Wallet.leoThapData is { currentLeoThapGroup.Length: > 0 }) ClimbRules.NoteClimb(visit);
     }
 
-    /// <summary>A clock that ran ahead and was put right has left times behind that are still to come, and with them everything would stand still.</summary>
+    /// <summary>
+    /// Moves times that lie in the future back to now. They were set while the clock ran ahead, and would block everything that waits for
+    /// them.
+    /// </summary>
     static void TurnBack(Visit visit)
     {
         var (account, wallet, now) = (visit.Account, visit.Wallet, visit.Now);
@@ -54,7 +57,7 @@ static class Calendar
         Rewards.Credit(visit.Account, rules.TicketName, tickets.Val - held);
     }
 
-    /// <summary>All that can be done so and so often a day starts from nothing.</summary>
+    /// <summary>Resets everything that is limited or counted per day.</summary>
     static void BeginDay(Visit visit)
     {
         var (account, midnight) = (visit.Account, visit.Now.Date.AddDays(1));
@@ -66,7 +69,7 @@ static class Calendar
         (account.rewardTrophy!.turnBonusTicket, visit.Player.NewsToday) = (0, 0);
     }
 
-    /// <summary>Days of the calendar on which the player was there. Whoever plays on after midnight has come on the new day too.</summary>
+    /// <summary>Counts the days on which the player was there. Playing on after midnight counts for the new day as well.</summary>
     static void NoteComing(Visit visit)
     {
         (visit.Wallet.LastLoginTime, visit.HasTurned) = (visit.Now, true);

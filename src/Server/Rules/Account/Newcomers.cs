@@ -3,22 +3,25 @@ using System.Net;
 namespace WindingKeep.Server;
 
 /// <summary>
-/// How many accounts were made from each address, so that nobody can fill the disk with them. A school that begins to play together
-/// notices nothing of it, nor do those who share the address of a phone network.
+/// Limits how many accounts can be made from one address, so that nobody can fill the disk with them. The limit is high enough for a school
+/// that begins to play together, and for the many who share the address of a phone network.
 /// </summary>
 sealed class Newcomers
 {
-    /// <summary>So many may come at once, and from then on one in each pause.</summary>
+    /// <summary>Accounts that an address can make at once. After that it can make one in each pause.</summary>
     public const int AtOnce = 500;
     static readonly TimeSpan pause = TimeSpan.FromMinutes(1), longestMemory = AtOnce * pause;
-    /// <summary>The half of an address of sixteen bytes that a provider gives to a household, which chooses the rest.</summary>
+    /// <summary>The first half of an IPv6 address, which a provider assigns to a household. The household chooses the rest itself.</summary>
     const int HouseholdBytes = 8;
 
-    /// <summary>When the latest account would have been made, had they always kept the pause.</summary>
+    /// <summary>When the latest account of each household would have been made had it always kept the pause.</summary>
     readonly Dictionary<IPAddress, TimeSpan> places = [];
     TimeSpan tidied;
 
-    /// <summary>Whoever calls from this machine itself was passed on by something that doesn't say for whom.</summary>
+    /// <summary>
+    /// Returns whether this address may make another account. Calls from this machine are always allowed: they come from a proxy that
+    /// doesn't say for whom it calls.
+    /// </summary>
     public bool Admit(IPAddress? from, TimeSpan now)
     {
         if (from is null || IPAddress.IsLoopback(from)) return true;

@@ -1,9 +1,12 @@
 namespace WindingKeep.Server;
 
-/// <summary>Tasks bring experience, experience brings levels, and each level has a reward for everybody and one for those who have bought the pass.</summary>
+/// <summary>
+/// The battle pass: tasks bring experience, experience brings levels, and each level has a reward for everybody and one for owners of the
+/// pass.
+/// </summary>
 static class PassRules
 {
-    /// <summary>Rewards with such a code are no things, but take the player further.</summary>
+    /// <summary>Rewards whose code begins with this are experience for the pass.</summary>
     const string Experience = "BattlePass";
 
     public static ClaimRewardResponse ClaimTask(Visit visit, ClaimNhiemVuEventRequest request)
@@ -15,8 +18,8 @@ static class PassRules
         return new() { rewards = Rewards.Give(visit, Take(pass, stage)) };
     }
 
-    /// <summary>The experience goes into the pass.</summary>
-    /// <returns>What the stage pays beside it.</returns>
+    /// <summary>Claims a stage of a task and adds its experience to the pass.</summary>
+    /// <returns>The stage's other rewards.</returns>
     public static GeneralReward Take(GamerBattlePassData pass, StatsNhiemVu stage)
     {
         stage.claimed = 1;
@@ -32,7 +35,7 @@ static class PassRules
         Find(visit, request.eventID) is { } pass && pass.HaveRewardCanClaim()
             ? new() { rewards = Rewards.Give(visit, TakeAll(pass)) } : Refusal.Of<ClaimRewardResponse>("InvalidRequest");
 
-    /// <summary>All that is reached and was not taken yet.</summary>
+    /// <summary>Claims all rewards that are reached and weren't claimed yet.</summary>
     public static GeneralReward TakeAll(GamerBattlePassData pass)
     {
         var all = new GeneralReward();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>The boards of the present season.</summary>
+/// <summary>The leaderboards of the present season.</summary>
 static class BoardRules
 {
     public static TopTrophyRespone MostTrophies(Visit visit, GIDRequest request)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Cards grow, fight in a deck, or become shards.</summary>
+/// <summary>Raises the level of tower cards, puts them into decks, and turns them into shards.</summary>
 static class CardRules
 {
     public static UserInfoResponse LevelUp(Visit visit, UpgradeTowerRequest request)
@@ -18,7 +18,7 @@ static class CardRules
         return new UserInfoResponse();
     }
 
-    /// <summary>A deck keeps its size, and no tower stands in it twice.</summary>
+    /// <summary>Changes the towers of a deck. Their number stays the same, and no tower can be in it twice.</summary>
     public static UserInfoResponse ChangeDeck(Visit visit, ChangeTowerInDeckRequest request)
     {
         var towers = request.towerCodeName;

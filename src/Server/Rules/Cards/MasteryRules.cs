@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Towers learn the steps of both branches one after the other.</summary>
+/// <summary>Teaches towers the next step of one of their two mastery branches.</summary>
 static class MasteryRules
 {
     public static UserInfoResponse Learn(Visit visit, UpgradeMasteryRequest request)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>A tower wears one skin or none.</summary>
+/// <summary>Buys skins and puts them on. A tower wears one skin or none.</summary>
 static class SkinRules
 {
     public static UserInfoResponse Wear(Visit visit, EquipTowerSkinRequest request)

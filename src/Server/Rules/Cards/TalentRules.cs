@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Talents help all towers and cost gold, level by level.</summary>
+/// <summary>Raises talents, which help all towers, by one level for gold.</summary>
 static class TalentRules
 {
     public static TalentInfoResponse Learn(Visit visit, TalentInfoRequest request)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>A chapter battle from its start to its reward. A player has at most one.</summary>
+/// <summary>Starts, saves and ends chapter battles. A player has at most one at a time.</summary>
 static class ChapterBattles
 {
     public static StartBattleResponse Start(Visit visit, StartBattleRequest request)
@@ -33,12 +33,13 @@ static class ChapterBattles
 
     static GeneralReward Book(Visit visit, BattleUInfo battle, EndBattleRequest result)
     {
-        // Paid by the chapters that were open when the battle was fought. One that has left the game since has taken its prize along.
+        // Paid before the battle is noted, because that can open a chapter, and then the same reward would bring more gold. A chapter that
+        // has left the game since pays nothing.
         var reward = ConfigManager.chapterConfigs.Find(battle.chapter)?.rewardPlayChapter.ElementAtOrDefault(battle.hardModeLevel) ?? new GeneralReward();
         var paid = Rewards.Give(visit, reward, result.waveClear, Waves(battle));
         visit.Account.NoteBattle(battle, result.waveClear, result.waveClear == Waves(battle));
         CountDeeds(visit, battle, result);
-        // What a cleared chapter opens in the shop is there when the player comes home.
+        // Clearing a chapter can open offers in the shop, which have to be there when the player returns to the menu.
         PackageOffers.Renew(visit);
         return paid;
     }
@@ -59,7 +60,10 @@ static class ChapterBattles
         QuestProgress.Count(visit, NhiemVuFunction.MERGE_ITEM, deeds.mergeItem, chapter);
     }
 
-    /// <summary>Whoever gives up a battle that waits keeps what its last board had earned, as if leaving it there.</summary>
+    /// <summary>
+    /// Gives up a battle that waits to be continued. The player is paid for the waves cleared on its last saved board, as if he had left it
+    /// there.
+    /// </summary>
     public static UserInfoResponse Reset(Visit visit, GIDRequest request)
     {
         var kept = visit.Player.Chapter;
@@ -79,7 +83,7 @@ static class ChapterBattles
 
     static int Waves(BattleUInfo battle) => battle.allWaveInfor!.waveInfors.Count;
 
-    /// <summary>A hard level opens when the one before it, or the normal mode, was cleared.</summary>
+    /// <summary>True when the player may fight this level of the chapter. A hard level opens when the level before it was cleared.</summary>
     static bool IsOpen(UserInfo account, int chapter, int hardModeLevel)
     {
         if (account.FindChapter(chapter) is not { } reached || ConfigManager.chapterConfigs.Find(chapter) is not { } design

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>The chests that stand at some waves of each chapter.</summary>
+/// <summary>Opens the reward chests that stand at some waves of each chapter.</summary>
 static class ChapterChests
 {
     public static TraThuongResponse Open(Visit visit, GetChapterRewardRequest request)

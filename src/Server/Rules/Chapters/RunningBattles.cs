@@ -1,9 +1,12 @@
 namespace WindingKeep.Server;
 
-/// <summary>What battles of chapters and climbs have in common while they run.</summary>
+/// <summary>What chapter battles and climbs have in common while they run.</summary>
 static class RunningBattles
 {
-    /// <summary>A save that got lost on its way does not stop the later ones; one that comes late changes nothing.</summary>
+    /// <summary>
+    /// Saves the board that the player has reached. A save that got lost doesn't block later ones, and one that arrives late changes
+    /// nothing.
+    /// </summary>
     public static UserInfoResponse Save<TRecord, TBoard>(Visit visit, KeptBattle<TRecord, TBoard> battle, string? id,
         TBoard? board) where TRecord : BattleUInfo where TBoard : SaveWaveInfor
     {
@@ -17,8 +20,8 @@ static class RunningBattles
     }
 
     /// <summary>
-    /// Whoever gave up waiting for the answer and asks anew doesn't pay again. A refusal must reach the popup that waits for it,
-    /// hence its own code.
+    /// Sells a second chance in a lost battle for gems. A request that is repeated because its answer got lost doesn't cost again. Refusals
+    /// have an error code of their own, because only with it they reach the popup that waits for the answer.
     /// </summary>
     public static UserInfoResponse Revive(Visit visit, GIDRequest request)
     {
@@ -31,15 +34,16 @@ static class RunningBattles
         return new UserInfoResponse();
     }
 
-    /// <summary>A second chance that the player never came to use costs nothing.</summary>
+    /// <summary>Gives back the gems for a second chance that the player paid for and never used.</summary>
     public static void GiveBackRevive(Visit visit, KeptBattle battle)
     {
         if (battle.IsReviving) visit.Wallet.AddGem(ConfigManager.GetGemRevive());
     }
 
     /// <summary>
-    /// Nobody clears waves faster than their enemies come, and half of that time is enough. A clock that is put right shortens no battle,
-    /// because the server also counts how long it has been running; and while a computer sleeps, its clock goes on.
+    /// False when these waves were cleared in less than half of the time in which their enemies come at the fastest speed. Takes the longer
+    /// of two times: that of the clock may be too short because it was set back, and the server's running time because it doesn't count
+    /// while the computer sleeps. Always true on a home server, and after a restart.
     /// </summary>
     public static bool HadTime(Visit visit, KeptBattle battle, int waves)
     {
@@ -49,7 +53,7 @@ static class RunningBattles
         return seconds >= record.allWaveInfor!.waveInfors.Take(waves).Sum(static wave => wave.Length) / TimeController.Fastest / 2;
     }
 
-    /// <summary>Nothing on a board can be more than it has cells.</summary>
+    /// <summary>False when a list on the board has more entries than the board has cells.</summary>
     static bool Fits(SaveWaveInfor board, BattleUInfo battle)
     {
         var cells = battle.size is { } size ? size.x * size.y : 0;

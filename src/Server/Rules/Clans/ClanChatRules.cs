@@ -1,13 +1,19 @@
 namespace WindingKeep.Server;
 
-/// <summary>What a clan has said and told, for its members alone.</summary>
+/// <summary>The chat of a clan, for its members only: reading it, sharing news and taking gifts.</summary>
 static class ClanChatRules
 {
-    /// <summary>The first of a player's news bring a gift, every day. Whoever told far more would leave no room for what others say.</summary>
+    /// <summary>
+    /// How many pieces of a player's news bring a gift each day, and how many he can share at all, so that there is room left for what
+    /// others say.
+    /// </summary>
     const int GiftsADay = 3, MostADay = 50;
     const int MostAtOnce = 10;
 
-    /// <summary>Whoever has no clan any more hears of that in other ways.</summary>
+    /// <summary>
+    /// Returns the messages since the last one that the game has seen. The refusal for players without a clan has no text, because they
+    /// learn that in other ways.
+    /// </summary>
     public static ClanChatRespone Next(Visit visit, NextClanChatRequest request)
     {
         visit.Town.Life.CatchUp(visit.Clan, visit.Now);
@@ -17,7 +23,7 @@ static class ClanChatRules
 
     public static ClanChatRespone All(Visit visit, GIDRequest request) => Next(visit, new());
 
-    /// <summary>The game only says what it is about; the words are the server's own.</summary>
+    /// <summary>Posts a player's news in the clan's chat. The game only names the events; the server writes the text.</summary>
     public static UserInfoResponse Share(Visit visit, ShareQuaRequest request)
     {
         if (visit.Clan == 0) return ClanRules.Outdated<UserInfoResponse>();
@@ -34,7 +40,10 @@ static class ClanChatRules
         return new();
     }
 
-    /// <summary>Once each, for those who were there, and not for the giver. Whoever comes too late sees at least who was faster.</summary>
+    /// <summary>
+    /// Gives the player a gift from the chat: each one once, only those posted since he joined, and not his own. When it comes too late,
+    /// the refusal shows who has taken the gift.
+    /// </summary>
     public static ChatDataRespone ClaimGift(Visit visit, ChatDataRequest request)
     {
         var (chat, gid) = (visit.Town.Chat, visit.Account.GID);

@@ -1,6 +1,9 @@
 namespace WindingKeep.Server;
 
-/// <summary>News that a game wants to have told. Only what the player can have achieved becomes a message, and none of the texts that came with it.</summary>
+/// <summary>
+/// Checks news that a game wants to share with the clan. Only what the player can have achieved becomes a message, and none of the game's
+/// own text is used.
+/// </summary>
 static class ClanNews
 {
     public static ServerMessageChat? Check(Visit visit, ServerMessageChat? told) => told?.type switch
@@ -23,7 +26,10 @@ static class ClanNews
         _ => null,
     };
 
-    /// <summary>A card that the player has. He may not have heard of its last levels yet, but boasts of none to come.</summary>
+    /// <summary>
+    /// News about a card that the player owns. The game may not know the card's latest levels yet, so a lower level is accepted, but never
+    /// a higher one.
+    /// </summary>
     static ServerMessageChat? About(UserInfo account, ServerMessageChat told, string? quality = null)
     {
         var tower = ConfigManager.towerConfig.towerConfigInfos.Find(tower => tower.towerName == told.str3 && (quality is null || tower.cardQuality == quality));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>A leader keeps house. Nobody else is heard here.</summary>
+/// <summary>Requests that only the leader of a clan can make.</summary>
 static class ClanOwnerRules
 {
     const string AlreadyElsewhere = GameClient.Translated + "PlayerInOtherClan", Full = GameClient.Translated + "ClanIsFull";
@@ -31,7 +31,10 @@ static class ClanOwnerRules
             : ClanRules.Outdated<GetListUserApproveRespone>();
     }
 
-    /// <summary>What comes too late is no mistake of the leader: it is a success that says why nobody has joined.</summary>
+    /// <summary>
+    /// Lets an applicant into the clan. When the clan is full or the applicant has joined another one, that isn't the leader's mistake: the
+    /// answer is a success whose message says why nobody has joined.
+    /// </summary>
     public static ApproveRespone Approve(Visit visit, ApproveRequest request)
     {
         if (OwnClan(visit, request.clanID) is not { } clan) return ClanRules.Outdated<ApproveRespone>();

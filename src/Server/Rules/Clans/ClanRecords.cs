@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Clans as the games know them, put together from what the town keeps.</summary>
+/// <summary>Puts together the records of clans that games receive.</summary>
 static class ClanRecords
 {
     public static ClanData Describe(Visit visit, Clan clan)
@@ -27,7 +27,7 @@ static class ClanRecords
         return record;
     }
 
-    /// <summary>Those who belong to the clan, the best first, or those who want to, in the order in which they came.</summary>
+    /// <summary>Returns the members of the clan, the best first, or its applicants in the order in which they came.</summary>
     public static List<LeaderBoardTrophyData> People(Visit visit, Clan clan, MemberState state)
     {
         var (people, season) = (new List<LeaderBoardTrophyData>(), Season.At(visit.Now));
@@ -41,7 +41,7 @@ static class ClanRecords
         return state == MemberState.Member ? [.. people.OrderByDescending(static row => row.highestTrophy)] : people;
     }
 
-    /// <summary>Where the player belongs, as part of the account.</summary>
+    /// <summary>The player's clan and open applications, as they appear in the account.</summary>
     public static UserClanData Membership(Visit visit)
     {
         var (clans, gid) = (visit.Town.Clans, visit.Account.GID);

@@ -1,9 +1,9 @@
 namespace WindingKeep.Server;
 
-/// <summary>Looking for a clan, founding one, coming and going.</summary>
+/// <summary>Searching, founding, joining and leaving clans.</summary>
 static class ClanRules
 {
-    /// <summary>Whoever comes and goes all the time would fill the chats of all clans.</summary>
+    /// <summary>How long a player has to wait after leaving a clan. Players who come and go all the time would fill the chats of all clans.</summary>
     public static readonly TimeSpan Rest = TimeSpan.FromMinutes(1);
     const int MostAsked = 5;
 
@@ -24,12 +24,12 @@ static class ClanRules
         visit.Town.Life.Settle(visit.Now);
         var found = name.Length == 0 ? visit.Town.Clans.Any(visit.Now.AddDays(-rules.MinActiveDay), rules.ClanMaxSize) : visit.Town.Clans.Search(name);
         var clans = found.ConvertAll(clan => ClanRecords.Describe(visit, clan));
-        // They stand there with numbers, so the first is the best. What was searched for comes first as it is.
+        // The game numbers this list, so the best clans come first, and full ones last. Search results keep their order, the best match first.
         if (name.Length == 0) clans = [.. clans.OrderBy(clan => clan.memberCount >= rules.ClanMaxSize).ThenByDescending(static clan => clan.Trophy)];
         return new() { listClan = clans, clanNotFound = found.Count == 0 };
     }
 
-    /// <summary>A clan that has ended is no record, which the game says by itself.</summary>
+    /// <summary>Shows a clan. The answer is empty when the clan has ended, and the game then says so by itself.</summary>
     public static GetClanInfoRespone Show(Visit visit, GeClanInfoRequest request)
     {
         visit.Town.Life.CatchUp(request.clanID, visit.Now);
@@ -37,7 +37,7 @@ static class ClanRules
             ? new() { clanData = ClanRecords.Describe(visit, clan), listPlayer = ClanRecords.People(visit, clan, MemberState.Member) } : new();
     }
 
-    /// <summary>Into a clan that asks first the player comes when its leader has said so.</summary>
+    /// <summary>Joins a clan, or applies to it when its leader decides who may join.</summary>
     public static JoinClanRespone Join(Visit visit, JoinClanRequest request)
     {
         var (clans, gid) = (visit.Town.Clans, visit.Account.GID);
@@ -56,7 +56,7 @@ static class ClanRules
         return new() { clanData = ClanRecords.Describe(visit, clan), UInfo = visit.Parts("clan") };
     }
 
-    /// <summary>A leader goes last. With him the clan ends.</summary>
+    /// <summary>Leaves the clan. A leader can leave only as the last member, and then the clan ends.</summary>
     public static UserInfoResponse Leave(Visit visit, GIDRequest request)
     {
         var (clans, gid) = (visit.Town.Clans, visit.Account.GID);
@@ -76,6 +76,6 @@ static class ClanRules
         return new() { UInfo = visit.Parts("clan") };
     }
 
-    /// <summary>Things are not as this game thinks. It asks for the account anew.</summary>
+    /// <summary>Refuses a request that doesn't fit the present state of the clan. The game then fetches the account again.</summary>
     public static T Outdated<T>() where T : ExDataBase, new() => Refusal.Outdated<T>("ClanOutdated");
 }

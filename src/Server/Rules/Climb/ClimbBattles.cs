@@ -1,11 +1,11 @@
 namespace WindingKeep.Server;
 
-/// <summary>A battle up the tower from its start to its reward. One may wait while chapters are played.</summary>
+/// <summary>Starts, saves and ends battles in the tower climb. One may wait while chapters are played.</summary>
 static class ClimbBattles
 {
     static LeoThapConfig Table => ConfigManager.leoThapConfig;
 
-    /// <summary>The first of a day is free.</summary>
+    /// <summary>Starts a battle. The first of each day is free.</summary>
     public static StartBattleLepThapResponse Start(Visit visit, StartBattleLepThapRequest request)
     {
         var (player, today) = (visit.Player, visit.Wallet.leoThapData!);
@@ -37,7 +37,7 @@ static class ClimbBattles
         return new EndBattleRespone { generalReward = Book(visit, climb, request.waveClear, request.dmgInWave) };
     }
 
-    /// <summary>It is paid also when the others have come to their end meanwhile.</summary>
+    /// <summary>Notes the result for the ranking and pays the player. He is paid even when the climb has ended meanwhile.</summary>
     static GeneralReward Book(Visit visit, KeptClimb climb, int waveClear, long damage)
     {
         visit.Town.Climbs.Note(visit.Account.GID, climb.Group, waveClear, Math.Max(0, damage), visit.Now);
@@ -51,7 +51,10 @@ static class ClimbBattles
         return new UserInfoResponse();
     }
 
-    /// <summary>Whoever gives up a climb that waits keeps what its last board had reached. One of which the player never heard was none.</summary>
+    /// <summary>
+    /// Gives up a battle that waits to be continued. The player is paid for the waves cleared on its last saved board. If he never heard of
+    /// the battle, he gets back its price and his try.
+    /// </summary>
     static void GiveUp(Visit visit)
     {
         var (climb, today) = (visit.Player.Climb, visit.Wallet.leoThapData!);

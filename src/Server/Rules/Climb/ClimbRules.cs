@@ -1,13 +1,13 @@
 namespace WindingKeep.Server;
 
-/// <summary>The climb in which a player is compared with nine others: joining it, and what the place at its end is worth.</summary>
+/// <summary>The climb in which a player is compared with nine others: joining it, and the prize for the place at its end.</summary>
 static class ClimbRules
 {
     static LeoThapConfig Table => ConfigManager.leoThapConfig;
 
     public static JoinLeoThapResponse Look(Visit visit, GIDRequest request) => IsOpen(visit.Account) ? Show(visit, visit.Town.Climbs.Of(visit.Account.GID)) : Refuse();
 
-    /// <summary>Whoever takes part in a climb stays in it until its prize is claimed.</summary>
+    /// <summary>Joins an open climb, or begins one. A player stays in a climb until he has claimed its prize.</summary>
     public static JoinLeoThapResponse Join(Visit visit, GIDRequest request)
     {
         if (!IsOpen(visit.Account)) return Refuse();
@@ -28,7 +28,7 @@ static class ClimbRules
 
     static JoinLeoThapResponse Refuse() => Refusal.Of<JoinLeoThapResponse>("PopupTruongThanh_Locked");
 
-    /// <summary>Climbs of a rank that begin on the same day are alike, so that one can see before joining who waits on top.</summary>
+    /// <summary>Climbs of one rank that begin on the same day are alike, so that players see before joining which boss waits at the top.</summary>
     static LeoThapGroup Design(DateTime now, int rank)
     {
         var chance = new RandomSource((ulong)now.Date.Ticks + (ulong)rank);
@@ -61,7 +61,10 @@ static class ClimbRules
         };
     }
 
-    /// <summary>The account says what the server keeps, so that a climb that is over, or a battle that waits, shows without being asked for.</summary>
+    /// <summary>
+    /// Copies into the account what the server knows of the player's climb, so that the game shows a climb that is over, or a battle that
+    /// waits, without asking for it.
+    /// </summary>
     public static void NoteClimb(Visit visit)
     {
         var known = visit.Wallet.leoThapData!;
@@ -71,7 +74,7 @@ static class ClimbRules
         (known.currentLeoThapGroup, known.isExpire, known.currentBattleID, visit.HasTurned) = (group, isOver, battle, true);
     }
 
-    /// <summary>The first ones climb a rank, the last ones lose one.</summary>
+    /// <summary>Pays the prize of a climb that is over. The first places go up a rank, the last ones go down.</summary>
     public static ClaimRewardResponse ClaimPrize(Visit visit, GIDRequest request)
     {
         var gid = visit.Account.GID;
@@ -84,12 +87,12 @@ static class ClimbRules
         return new ClaimRewardResponse { rewards = Open(Rewards.Give(visit, Table.rewards[climb.rankIndex].rewards[place])) };
     }
 
-    /// <summary>In the last climb that is over, from 0.</summary>
+    /// <summary>The player's place in the latest climb that is over, from 0. Null when there was none.</summary>
     public static int? LastPlace(Visit visit) =>
         visit.Town.Climbs.Of(visit.Account.GID) is { } climb && climb.endTime <= visit.Now
             ? PlaceOf(visit.Account.GID, visit.Town.Ranking(climb, visit.Now)) : visit.Player.ClimbPlace;
 
-    /// <summary>From 0. Whoever never climbed is the last, however few there were.</summary>
+    /// <summary>The player's place from 0. One who never fought a battle is last, however few players there were.</summary>
     static int PlaceOf(long gid, List<UserLeoThapData> ranking)
     {
         var place = ranking.FindIndex(one => one.GID == gid);
@@ -98,7 +101,7 @@ static class ClimbRules
 
     static int Change(int place) => place < Table.numPlayerChangeRank[0] ? 1 : place >= Table.maxPlayersInGroups - Table.numPlayerChangeRank[1] ? -1 : 0;
 
-    /// <summary>What was in the chests lies beside them: nobody opens them one by one here.</summary>
+    /// <summary>Puts the contents of the chests beside the other rewards, because the game doesn't show these chests being opened.</summary>
     static GeneralReward Open(GeneralReward prize)
     {
         var all = new GeneralReward();

@@ -1,16 +1,18 @@
 namespace WindingKeep.Server;
 
-/// <summary>What a duel costs and brings. Trophies are booked when it ends; whoever never claims the rest has lost them all the same.</summary>
+/// <summary>What a duel costs and pays. Trophies are booked when it ends, even if the player never claims the rest.</summary>
 static class DuelRules
 {
     const string Ticket = "NotEnoughPvPTicket";
 
-    /// <summary>Per cent of what the furthest chapter pays. Who has lost is paid by how long it took, so that nobody loses on purpose.</summary>
+    /// <summary>
+    /// Per cent of what the furthest chapter pays. A loser is paid for each wave, so that it doesn't pay to lose quickly on purpose.
+    /// </summary>
     static int Share(PvpResult result, int waves) => result switch { PvpResult.WIN => 50, PvpResult.DRAW => 30, _ => 3 * waves };
 
     static long Tickets(Visit visit) => visit.Account.GetVPQuantity(ConfigManager.pvpConfig.TicketName);
 
-    /// <summary>Why the player can't fight now, as the name of a text.</summary>
+    /// <summary>Returns the name of a text that says why the player can't fight now, or null when he can.</summary>
     public static string? Refuse(Visit visit)
     {
         NoteLostDuel(visit);
@@ -43,8 +45,8 @@ static class DuelRules
         visit.Town.OpenDuels.Add(battle.id);
     }
 
-    /// <param name="winner">0 for a draw.</param>
-    /// <param name="waves">Begun until then.</param>
+    /// <param name="winner">The winner's id, 0 for a draw.</param>
+    /// <param name="waves">How many waves were begun until the end.</param>
     public static void End(Visit visit, string id, long winner, int waves)
     {
         if (visit.Player.Duel is not { result: PvpResult.NOT_END } duel || duel.id != id) return;
@@ -62,7 +64,7 @@ static class DuelRules
         Trophies.Book(visit.Player, duel.trophy);
     }
 
-    /// <summary>Those learn who have fought, as far as the player has found them.</summary>
+    /// <summary>Gives the experience to the towers of the team that the player owns. If he owns none of them, the usual reward stays.</summary>
     static GeneralReward ForTeam(Visit visit, GeneralReward usual)
     {
         var team = Side(visit).Team.towerNames.Where(tower => visit.Account.FindTower(tower) is { towerCardLevel: > 0 }).ToList();
@@ -73,7 +75,7 @@ static class DuelRules
         return reward;
     }
 
-    /// <summary>The server ended in the middle of it: nobody has won, and it costs nothing.</summary>
+    /// <summary>Ends a duel that was cut off by the end of the server. Nobody has won, and the player gets the ticket back.</summary>
     static void NoteLostDuel(Visit visit)
     {
         if (visit.Player.Duel is not { result: PvpResult.NOT_END } duel || visit.Town.OpenDuels.Contains(duel.id)) return;
@@ -82,6 +84,7 @@ static class DuelRules
         visit.HasTurned = true;
     }
 
+    /// <summary>Shows the player's latest duel as long as its reward isn't claimed.</summary>
     public static GetPVPBattleResultResponse LookBack(Visit visit, GIDRequest request)
     {
         NoteLostDuel(visit);
@@ -110,7 +113,10 @@ static class DuelRules
         return new();
     }
 
-    /// <summary>A duel can't go on from a board: the opponent has gone on, too. Only its own players hear that it still counts.</summary>
+    /// <summary>
+    /// Saves nothing, because a duel can't be continued from a board: the opponent has gone on. Succeeds while the player's duel is
+    /// running, and tells the game so.
+    /// </summary>
     public static UserInfoResponse SaveWave(Visit visit, EndWaveRequest request) =>
         visit.Player.Duel is { result: PvpResult.NOT_END } duel && duel.id == request.battleID ? new() : Refusal.Of<UserInfoResponse>("", ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED);
 }

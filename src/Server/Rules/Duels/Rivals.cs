@@ -1,11 +1,11 @@
 namespace WindingKeep.Server;
 
-/// <summary>Who takes the place of an opponent for somebody who is alone.</summary>
+/// <summary>Chooses the rival for a player who finds no opponent.</summary>
 static class Rivals
 {
     const int Candidates = 6;
 
-    /// <summary>One of the residents who have about as many trophies, and not the same twice in a row.</summary>
+    /// <summary>Returns one of the residents with about as many trophies as the player, but not the one he met last.</summary>
     public static DuelRecord.Side Choose(Visit visit)
     {
         var (trophies, last) = (visit.Account.pvpTrophy!.Trophy, visit.Player.Duel?.enemyTeam?.GID);
@@ -15,7 +15,7 @@ static class Rivals
         return new(new PvPTrophy { GID = face.GID, Trophy = face.Trophy, Name = face.Name, Avatar = face.Flag }, teams[visit.Random.Next(teams.Length)], Power(trophies));
     }
 
-    /// <summary>A rival's towers hit that much harder or softer, so that most duels at its height are close.</summary>
+    /// <summary>Factor on the damage of a rival's towers against players with so many trophies. It makes most duels close.</summary>
     public static float Power(int trophies)
     {
         ReadOnlySpan<(int Trophies, float Power)> steps = [(0, 0.67f), (600, 0.71f), (1500, 0.82f), (2200, 0.9f)];

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace WindingKeep.Server;
 
-/// <summary>Trophies change with every duel, and when a season ends.</summary>
+/// <summary>Changes a player's trophies after each duel and when a season ends.</summary>
 static class Trophies
 {
     const int KeptSeasons = 26;
 
-    /// <summary>What a duel has won, or cost.</summary>
+    /// <summary>Adds the trophies that a duel has won. A negative number takes them away.</summary>
     public static void Book(PlayerState player, int trophies)
     {
         var record = player.Account.pvpTrophy!;
@@ -16,14 +16,14 @@ static class Trophies
         player.HasDuelled = true;
     }
 
-    /// <summary>What is left of them when so many seasons have ended.</summary>
+    /// <summary>Returns how many trophies are left after so many seasons have ended.</summary>
     public static int After(int trophies, int seasons)
     {
         for (var left = seasons; left > 0 && trophies > ConfigManager.pvpConfig.MocRankTruongThanh; left--) trophies = ConfigManager.pvpConfig.GetResetRankTrophy(trophies);
         return trophies;
     }
 
-    /// <summary>Begins the season that has come, also when others went by since the last visit.</summary>
+    /// <summary>Ends the player's season when a new one has begun, even when several have gone by since the last visit.</summary>
     public static void BringUpToDate(Visit visit)
     {
         var (record, season) = (visit.Account.pvpTrophy!, Season.At(visit.Now));
@@ -43,7 +43,8 @@ static class Trophies
             account.lastSeasonPVP = [.. account.lastSeasonPVP!.TakeLast(KeptSeasons - 1), record];
             PayPlace(visit, record, ended);
         }
-        // The best counts: it is what the player is shown, and steps of the road that were reached can still be claimed.
+        // The season's best decides, and not the last value: it is what the player is shown, and steps of the road that were reached can
+        // still be claimed.
         var trophies = After(record.highestTrophy, next.Number - ended.Number);
         account.pvpTrophy = new LeaderBoardTrophyData { GID = account.GID, Name = record.Name, avatar = record.avatar, Trophy = trophies, highestTrophy = trophies };
         CollectionsMarshal.AsSpan(account.rewardTrophy!.listRankTruongThanhClaimed).Clear();
@@ -57,7 +58,7 @@ static class Trophies
         if (LeaderBoardConfig.FindReward(ConfigManager.leaderBoardConfig.listRewardTrophy, place) is { } prize) visit.Send("Season", $"Place {record.ID}", prize);
     }
 
-    /// <summary>The clock was ahead. What was called the end of the present season was none, so it goes on where it stood.</summary>
+    /// <summary>Undoes the end of a season that only came because the clock was ahead. The season goes on where it stood.</summary>
     static void TurnBack(Visit visit, Season season)
     {
         var (account, player) = (visit.Account, visit.Player);

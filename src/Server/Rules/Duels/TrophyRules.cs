@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>What trophies pay.</summary>
+/// <summary>Pays the steps of the trophy road and the prizes of past seasons.</summary>
 static class TrophyRules
 {
     public static NhanRewardTrophyRespone ClaimStep(Visit visit, NhanRewardTrophyRequest request)
@@ -9,7 +9,7 @@ static class TrophyRules
         if (step < 0 || step >= road.listTrophyRequire.Length || visit.Account.pvpTrophy!.highestTrophy < road.listTrophyRequire[step])
             return Refusal.Of<NhanRewardTrophyRespone>("InvalidRequest");
         var claims = visit.Account.rewardTrophy!;
-        // The upper steps are lost with each season, and can be reached again.
+        // The upper steps are reset with each season and can be claimed again.
         var claimed = road.listTrophyRequire[step] > ConfigManager.pvpConfig.MocRankTruongThanh ? claims.listRankTruongThanhClaimed : claims.listClaimed;
         if (claimed[step] > 0) return Refusal.Of<NhanRewardTrophyRespone>("Claimed");
         claimed[step] = 1;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Tasks bring hammers, and hammers open eggs.</summary>
+/// <summary>The hatchery: tasks pay hammers, and hammers open eggs.</summary>
 static class Eggs
 {
     public static ClaimRewardResponse ClaimTask(Visit visit, ClaimNhiemVuEventRequest request) => EventTasks.Claim(visit, Find(visit, request.eventID)?.Tasks, request.nvIdx);
@@ -18,7 +18,7 @@ static class Eggs
         return new() { rewards = Rewards.Give(visit, new GeneralReward(prize.Reward)) };
     }
 
-    /// <summary>No prize comes twice while there are others.</summary>
+    /// <summary>Draws a prize. None comes twice while there are others.</summary>
     static DapTrungConfig Draw(Visit visit, GamerDapTrungEventData house)
     {
         var left = Array.FindAll(house.DapTrungCfg, prize => !house.DapTrungDatas.Any(won => won?.Name == prize.Name));

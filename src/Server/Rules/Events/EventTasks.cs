@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>The tasks of festivals, of the hatchery and of the pass. They count the same deeds as the quests, as long as their event runs.</summary>
+/// <summary>The tasks of festivals, of the hatchery and of the pass. They count the same deeds as quests, as long as their event runs.</summary>
 static class EventTasks
 {
     public static void Count(Visit visit, NhiemVuFunction deed, long times)

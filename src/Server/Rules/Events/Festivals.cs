@@ -1,6 +1,8 @@
 namespace WindingKeep.Server;
 
-/// <summary>Tasks bring the money of the festival, and that is swapped for prizes. What is left stays with the player for the next one.</summary>
+/// <summary>
+/// Festivals: tasks pay the festival's own money, which is swapped for prizes. The player keeps what is left for the next festival.
+/// </summary>
 static class Festivals
 {
     public static ClaimRewardResponse ClaimTask(Visit visit, ClaimNhiemVuEventRequest request) => EventTasks.Claim(visit, Find(visit, request.eventID)?.Tasks, request.nvIdx);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Patrons thank for what was spent while they are here.</summary>
+/// <summary>Pays players for what they spend while a patron is there.</summary>
 static class Patrons
 {
     public static ClaimRewardResponse Claim(Visit visit, ExchangeEventOfferRequest request)

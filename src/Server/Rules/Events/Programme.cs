@@ -1,9 +1,11 @@
 namespace WindingKeep.Server;
 
-/// <summary>Brings to an account what the calendar has on, and takes away what is over, also when the player was away for weeks.</summary>
+/// <summary>Adds the events that the calendar has begun to an account, and removes those that are over, even after weeks without a visit.</summary>
 static class Programme
 {
-    /// <summary>Who has not cleared a chapter yet has other things to find out than what to buy.</summary>
+    /// <summary>
+    /// Brings all kinds of events up to date. Players who haven't cleared a chapter yet get no patrons, which are only about buying.
+    /// </summary>
     public static void BringUpToDate(Visit visit)
     {
         Unclaimed.Send(visit);
@@ -21,9 +23,10 @@ static class Programme
         bool HasHammersLeft(ServerDapTrungEventConfig design) => account.GetVPQuantity(design.VPName) > 0;
     }
 
-    /// <param name="ended">Goes on when its round comes back: then the clock was ahead.</param>
-    /// <param name="early">Begun by a clock that was ahead. It goes on when its time comes.</param>
-    /// <param name="isWorthIt">Whether an event is for somebody who comes when its tasks are over already.</param>
+    /// <summary>Brings the open events of one kind up to date.</summary>
+    /// <param name="ended">The event that was removed last. It goes on when its round comes back, which happens when the clock was ahead.</param>
+    /// <param name="early">An event that was begun while the clock was ahead. It goes on when its time comes.</param>
+    /// <param name="isWorthIt">Whether an event whose tasks are already over is still of use to the player.</param>
     static void Renew<TDesign, T>(Visit visit, List<T> open, ref T? ended, ref T? early, List<RegularEvent<TDesign>> plans,
         Func<TDesign, T> begin, Func<TDesign, bool>? isWorthIt = null)
         where TDesign : LiveEvent where T : TDesign
@@ -36,7 +39,7 @@ static class Programme
             var round = Rounds.At(visit.Now, plan.Every, plan.Begins);
             var (id, design, begins) = ($"{plan.Name}_{round}", plan.Designs[Math.Abs(round % plan.Designs.Count)], Rounds.Begin(round, plan.Every, plan.Begins));
             var ends = begins.AddDays(plan.Days);
-            // A design has no times of its own, but knows for how long it stays open after its end.
+            // A design has no dates of its own, but the difference between its times says how long it stays open after its end.
             var closes = ends + (design.GetTimeEndDoiThuong() - design.ETime);
             if (visit.Now >= closes || visit.Now >= ends && isWorthIt?.Invoke(design) != true || open.Exists(live => live.ID == id)) continue;
             var next = ended?.ID == id ? ended : early?.ID == id ? early : begin(design);

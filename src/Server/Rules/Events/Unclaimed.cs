@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>What was earned in time is not lost when an event ends: whatever the player has not taken comes by mail.</summary>
+/// <summary>Sends players by mail what they have earned in an event and not claimed before its end.</summary>
 static class Unclaimed
 {
     public static void Send(Visit visit)
@@ -15,7 +15,7 @@ static class Unclaimed
         if (pass.GetTimeEndDoiThuong() <= now) Send(visit, "Pass", pass.ID, PassRules.TakeAll(pass));
     }
 
-    /// <summary>Quests that have left the game leave the account as well.</summary>
+    /// <summary>Removes quests that have left the game from the account. Rewards that were earned and not claimed come by mail.</summary>
     public static void SendFormerQuests(Visit visit)
     {
         var (quests, all) = (visit.Account.listNhiemVu!, new GeneralReward());
@@ -47,7 +47,9 @@ static class Unclaimed
         return all;
     }
 
-    /// <summary>The experience still counts, so that its levels can be claimed while the pass is open.</summary>
+    /// <summary>
+    /// Claims the finished stages of the pass. Their experience still counts, so that its levels can be claimed while the pass is open.
+    /// </summary>
     static GeneralReward TakeStages(Visit visit, GamerBattlePassData pass)
     {
         var all = new GeneralReward();
@@ -60,7 +62,7 @@ static class Unclaimed
         return all;
     }
 
-    /// <summary>The stars still open their prizes.</summary>
+    /// <summary>Claims the finished quests of the first days, and the prizes that their stars open.</summary>
     static GeneralReward TakeFirstDays(Visit visit)
     {
         var (account, all) = (visit.Account, new GeneralReward());
@@ -78,7 +80,7 @@ static class Unclaimed
     static void Send(Visit visit, string text, string reason, GeneralReward rest)
     {
         if (rest.Count == 0) return;
-        // After a clock that was ahead the same event ends once more, with other things left over.
+        // The time makes the reason unique. After a clock that was ahead the same event ends again, with other things left over.
         visit.Send("Event", $"{reason} {visit.Now:s}", rest, text);
         visit.HasTurned = true;
     }

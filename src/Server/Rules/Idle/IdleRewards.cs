@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Towers go on earning while nobody plays, up to some hours. Worked out when somebody looks.</summary>
+/// <summary>What towers earn while nobody plays, up to some hours. It is worked out when the player looks.</summary>
 static class IdleRewards
 {
     const double MinutesPerFind = 40;
@@ -24,7 +24,7 @@ static class IdleRewards
         return new ClaimAFKRewardRespone { reward = reward };
     }
 
-    /// <summary>Some hours more, a few times a day: for gems, or for a video.</summary>
+    /// <summary>Pays some extra hours, a few times a day, for gems or for a video.</summary>
     public static ClaimAFKRewardRespone ClaimExtra(Visit visit, ClaimAFKRewardResquest request)
     {
         BringUpToDate(visit);
@@ -50,8 +50,8 @@ static class IdleRewards
     }
 
     /// <summary>
-    /// Gold and experience follow the time, but gold that was shown is never less, also with newer tables. What was found stays
-    /// as it was found, and more comes with more time.
+    /// Works out what has been earned since the last claim. Gold and experience follow from the time, but gold that was already shown never
+    /// gets less, not even with newer tables. Things already found stay, and more are drawn as time goes on.
     /// </summary>
     static (GeneralReward Collected, int Finds) Collect(Visit visit, GeneralReward? before, DateTime since, double most, int finds)
     {

@@ -1,9 +1,11 @@
 namespace WindingKeep.Server;
 
-/// <summary>Mail is read, and pays once.</summary>
+/// <summary>Marks mail as read, and pays its gifts once.</summary>
 static class MailRules
 {
-    /// <summary>The game sends back the list that it showed. Mail that has come since stays unread, and so does a present that was left there.</summary>
+    /// <summary>
+    /// Marks the mail as read that the game has shown. Mail that has come since stays unread, and so does mail with an unclaimed gift.
+    /// </summary>
     public static UserInfoResponse Close(Visit visit, CloseMailBoxRequest request)
     {
         var shown = (request.listMails ?? []).Select(static mail => mail?.ID).ToHashSet();
@@ -26,7 +28,7 @@ static class MailRules
         return new() { generalReward = Rewards.Give(visit, promised) };
     }
 
-    /// <summary>Once for everybody, also for those who were here before there was any mail.</summary>
+    /// <summary>Sends the welcome mail once to every player, including those who were here before there was any mail.</summary>
     public static void Welcome(Visit visit)
     {
         if (visit.Player.IsWelcomed) return;

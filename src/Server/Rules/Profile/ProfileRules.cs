@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Names and flags, and what a player may see of another one.</summary>
+/// <summary>Changes a player's name and flag, and shows the profile of another player.</summary>
 static class ProfileRules
 {
     public static UserInfoResponse ChangeName(Visit visit, ChangeDisplayName request)

@@ -1,9 +1,11 @@
 namespace WindingKeep.Server;
 
-/// <summary>What the first days pay beside their quests, and something for coming at all.</summary>
+/// <summary>Pays the prizes that the stars of the first days open, and a reward for each day on which the player comes.</summary>
 static class LoginRewards
 {
-    /// <summary>A prize on the bar of stars. The first days may have ended under the player's eyes: a refusal says how they stand now.</summary>
+    /// <summary>
+    /// Pays a prize on the bar of stars. The first days may have ended while the popup was open, so a refusal tells how they stand now.
+    /// </summary>
     public static LoginRewardResponse ClaimMilestone(Visit visit, LoginRewardRequest request)
     {
         var prize = Reached(visit).FirstOrDefault(prize => prize.requireWave == request.requireWave);
@@ -16,7 +18,7 @@ static class LoginRewards
         return new LoginRewardResponse { generalReward = Rewards.Give(visit, Take(visit, prize)) };
     }
 
-    /// <summary>What the stars have opened and the player has left there.</summary>
+    /// <summary>Claims all prizes that the stars have opened and the player has left.</summary>
     public static GeneralReward TakeAll(Visit visit)
     {
         var all = new GeneralReward();
@@ -35,7 +37,7 @@ static class LoginRewards
         return prize.generalReward;
     }
 
-    /// <summary>Once a day the next of the list, which then begins anew.</summary>
+    /// <summary>Pays the next reward of the list, once a day. After the last one the list begins again.</summary>
     public static LoginRewardResponse ClaimDay(Visit visit, LoginRewardRequest request)
     {
         var (days, rewards) = (visit.Player.LoginReward, ConfigManager.loginRewardConfig.rewards);

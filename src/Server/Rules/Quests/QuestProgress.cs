@@ -1,13 +1,13 @@
 namespace WindingKeep.Server;
 
-/// <summary>Counts what players do towards their quests, and towards the tasks of events.</summary>
+/// <summary>Counts what players do for their quests and for the tasks of events.</summary>
 static class QuestProgress
 {
     const int AnyChapter = 0;
 
     public static NhiemVuConfigInfo? Design(NhiemVuData quest) => ConfigManager.nhiemVuConfig.nhiemVu.Find(q => q.codename == quest.Codename);
 
-    /// <param name="chapter">Where it was done, counted from 1; some quests ask for a certain one.</param>
+    /// <param name="chapter">Where it was done, counted from 1. Some quests count only in one chapter.</param>
     public static void Count(Visit visit, NhiemVuFunction deed, long times = 1, int chapter = AnyChapter)
     {
         EventTasks.Count(visit, deed, times);
@@ -16,7 +16,7 @@ static class QuestProgress
                 quest.Luot = (int)Math.Clamp(quest.Luot + times, quest.Luot, Math.Max(quest.Luot, design.luot));
     }
 
-    /// <summary>Those of a day begin anew, and others take their turn.</summary>
+    /// <summary>Resets the daily quests, and replaces those that take turns.</summary>
     public static void BeginDay(Visit visit)
     {
         var (account, quests) = (visit.Account, visit.Account.listNhiemVu!);
@@ -27,8 +27,8 @@ static class QuestProgress
     }
 
     /// <summary>
-    /// Of each kind that names a chapter another one every day, so that the player gets around. The chapter after it is cleared, too,
-    /// so that even its hard levels are within reach.
+    /// Chooses today's quests that name a chapter: one of each kind, another one every day, so that the player gets around. The chapter
+    /// after the named one is cleared as well, so that even the hard levels are within reach.
     /// </summary>
     static IEnumerable<NhiemVuConfigInfo> OfToday(Visit visit)
     {
@@ -39,7 +39,9 @@ static class QuestProgress
         bool IsBehind(NhiemVuConfigInfo design) => design.TakesTurns() && visit.Account.FindChapter(design.chapter) is { } next && UserInfo.HasCleared(next);
     }
 
-    /// <summary>The quests of the first days open one day after the other, and end together.</summary>
+    /// <summary>
+    /// False for quests of the first days that haven't opened yet or are over. They open one day after the other, and end together.
+    /// </summary>
     public static bool IsOpen(Visit visit, NhiemVuConfigInfo design) => design.type != NhiemVuType.NhiemVuLoginAchievement
         || visit.Wallet.loginAchievementData is { } days && design.dayMission <= days.dayLogin && visit.Now <= days.GetTimeEnd();
 }

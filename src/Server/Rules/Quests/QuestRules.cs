@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Finished quests pay once. The game names the quest; how far it is, only this side knows.</summary>
+/// <summary>Pays finished quests, each one once. The game names the quest, but only the server knows how far it is.</summary>
 static class QuestRules
 {
     public static NhiemVuResponse Claim(Visit visit, NhiemVuRequest request)
@@ -14,7 +14,7 @@ static class QuestRules
         return new NhiemVuResponse { reward = Rewards.Give(visit, design.reward) };
     }
 
-    /// <summary>A video was watched: it pays at once, so many times a day, and counts for whoever has to watch some.</summary>
+    /// <summary>Pays a watched video, so many times a day. The video also counts for quests that ask for some.</summary>
     public static NhiemVuResponse WatchVideo(Visit visit, NhiemVuRequest request)
     {
         var quest = Find(visit, request);
@@ -28,7 +28,7 @@ static class QuestRules
 
     static NhiemVuData? Find(Visit visit, NhiemVuRequest request) => visit.Account.listNhiemVu!.Find(quest => quest.Codename == request.nhiemvuData?.Codename);
 
-    /// <summary>The day may have ended under the player's eyes: he gets to see how the quests stand now.</summary>
+    /// <summary>Refuses a request and tells how the quests stand now, because the day may have ended while the popup was open.</summary>
     static NhiemVuResponse Refuse(Visit visit, string why)
     {
         var refusal = Refusal.Of<NhiemVuResponse>(why);
@@ -36,6 +36,6 @@ static class QuestRules
         return refusal;
     }
 
-    /// <summary>Deeds are counted where they are done. What a game says about them changes nothing.</summary>
+    /// <summary>Answers a game that reports its progress, and changes nothing: the server counts deeds itself.</summary>
     public static NhiemVuResponse HearProgress(Visit visit, NhiemVuRequest request) => new() { UInfo = visit.Parts("quest") };
 }

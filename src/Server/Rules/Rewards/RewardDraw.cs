@@ -15,7 +15,7 @@ static class RewardDraw
         return drawn;
     }
 
-    /// <summary>The rest of a code that begins like this.</summary>
+    /// <summary>Returns the rest of a code that begins with this prefix, else null.</summary>
     public static string? After(string code, string prefix) => code.StartsWith(prefix, StringComparison.Ordinal) ? code[prefix.Length..] : null;
 
     static void Resolve(Visit visit, string code, long count, RewardChung into)
@@ -35,7 +35,7 @@ static class RewardDraw
         }
     }
 
-    /// <summary>A skin that the player has already is worth some gems.</summary>
+    /// <summary>Adds a skin, or some gems when the player already has it.</summary>
     static void AddSkin(UserInfo account, string code, RewardChung into)
     {
         if (account.ListSkins!.Find(s => s.Name == code) is not { } skin) return;
@@ -47,7 +47,7 @@ static class RewardDraw
         code is RewardChung.GEM or RewardChung.SHARD or RewardChung.RUNE or RewardChung.STAR or RewardChung.THELUC
             || code.StartsWith(RewardChung.ItemPrefix, StringComparison.Ordinal);
 
-    /// <summary>The towers that learn from an experience with this code.</summary>
+    /// <summary>Returns the towers that learn from experience with this code.</summary>
     static IEnumerable<string> Learners(Visit visit, string code)
     {
         var (account, learners) = (visit.Account, visit.Account.FindLearners().Select(static t => t.codeName));
@@ -68,7 +68,7 @@ static class RewardDraw
         for (; count > 0; count--)
         {
             var chest = Fill(visit, code, design);
-            // The same once more would look as if nothing was left to chance.
+            // Two equal chests in a row wouldn't look random, so an equal one is drawn once more.
             if (ContentOf(chest) == visit.Player.LatestChest) chest = Fill(visit, code, design);
             visit.Player.LatestChest = ContentOf(chest);
             into.Add(chest);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Pays out whatever the tables promise. What is answered is exactly what the player got.</summary>
+/// <summary>Pays out what the tables promise, and returns exactly what the player got.</summary>
 static class Rewards
 {
     public static GeneralReward Give(Visit visit, GeneralReward promised)
@@ -10,7 +10,7 @@ static class Rewards
         return reward;
     }
 
-    /// <summary>Pays for a part of the work. Chests are for those who have done it all.</summary>
+    /// <summary>Pays the share for a part of the work. Chests are only for players who have done all of it.</summary>
     public static GeneralReward Give(Visit visit, GeneralReward promised, int done, int all)
     {
         if (done >= all) return Give(visit, promised);
@@ -19,7 +19,7 @@ static class Rewards
         return part;
     }
 
-    /// <summary>What a part of the work is worth.</summary>
+    /// <summary>Returns the share for a part of the work, without chests and without paying it.</summary>
     public static GeneralReward Part(Visit visit, GeneralReward promised, int done, int all)
     {
         var part = new GeneralReward();
@@ -44,7 +44,7 @@ static class Rewards
             case RewardChung.SHARD: wallet.AddShard(count); break;
             case RewardChung.RUNE: wallet.AddRune(count); break;
             case RewardChung.STAR: wallet.loginAchievementData!.missionProgress += (int)count; break;
-            // Stamina that was given may go beyond what grows back.
+            // A gift of stamina may exceed the maximum up to which it grows back.
             case RewardChung.THELUC: wallet.TheLuc!.Val += (int)count; break;
             default: CreditNamed(account, code, count); break;
         }

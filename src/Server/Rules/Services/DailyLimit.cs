@@ -1,12 +1,12 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// What can be had a few times a day, for a video or for gems. Nobody can prove to have watched one, so a game that lies gets
-/// no more than that.
+/// Limits what a player can have a few times a day, for a video or for gems. Nobody can prove to have watched a video, so a dishonest game
+/// gets no more than this limit.
 /// </summary>
 static class DailyLimit
 {
-    /// <summary>Counts the request, or says why it can't be had.</summary>
+    /// <summary>Counts the request and returns null, or returns the name of a text that says why it is refused.</summary>
     public static string? Use(List<string> today, int most, string? id)
     {
         if (WhyNot(today, most, id) is { } reason) return reason;
@@ -14,6 +14,7 @@ static class DailyLimit
         return null;
     }
 
+    /// <summary>Returns the name of a text that says why the request is refused, or null when it can be had.</summary>
     public static string? WhyNot(List<string> today, int most, string? id) =>
         !Guid.TryParse(id, out _) || today.Contains(id) ? "InvalidRequest" : today.Count >= most ? "OutOfAttempt" : null;
 }

@@ -1,11 +1,14 @@
 namespace WindingKeep.Server;
 
-/// <summary>What the shop offers for half a day.</summary>
+/// <summary>The shop's deals, which change twice a day.</summary>
 static class DailyDeals
 {
     const int Cards = 3, Chests = 1;
 
-    /// <summary>New ones at midnight and at noon. Their numbers go on, so that nobody buys an old one under the number of a new one.</summary>
+    /// <summary>
+    /// Replaces the deals at midnight and at noon. Their numbers go on, so that a game that still shows an old deal can't buy a new one by
+    /// its number.
+    /// </summary>
     public static void Renew(Visit visit)
     {
         if (visit.Now < visit.Player.DealsEnd) return;
@@ -14,7 +17,7 @@ static class DailyDeals
         Change(visit);
     }
 
-    /// <summary>Others come at once, and stay no longer than the old ones would have.</summary>
+    /// <summary>Replaces the deals at once for a video. The new ones end when the old ones would have.</summary>
     public static NhiemVuResponse RenewForVideo(Visit visit, WatchAdsRequest request)
     {
         if (DailyLimit.Use(visit.Account.adsData!.listAdsRefeshShopIDs, ConfigManager.GetMaxAdsRefeshShop(), request.adsId) is { } reason)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>A thank-you for the first thing that was bought with money.</summary>
+/// <summary>Thanks the player for the first purchase with pocket money.</summary>
 static class FirstPurchase
 {
     public static TraThuongResponse Claim(Visit visit, GIDRequest request)

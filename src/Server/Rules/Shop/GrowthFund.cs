@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Whoever has bought the fund gets something for each of its chapters that is cleared.</summary>
+/// <summary>Pays players who have bought the growth fund for each of its chapters that they have cleared.</summary>
 static class GrowthFund
 {
     public static RewardChapterGrowthResponse Claim(Visit visit, RewardChapterGrowthRequest request)

@@ -1,10 +1,12 @@
 namespace WindingKeep.Server;
 
-/// <summary>Which packages a player can have for money: those of the tables as soon as he is far enough, and those of the events under way.</summary>
+/// <summary>
+/// Decides which packages a player can buy with pocket money: those of the tables once he is far enough, and those of running events.
+/// </summary>
 static class PackageOffers
 {
     static readonly OfferType[] ofTables = [OfferType.GemOffer, OfferType.TruongThanhOffer, OfferType.BoosterOffer, OfferType.ChapterOffer, OfferType.PremiumOffer];
-    /// <summary>So long an offer that stays only for a while keeps away before it comes again.</summary>
+    /// <summary>How long an offer with a time limit stays away before it comes again.</summary>
     static readonly TimeSpan pause = TimeSpan.FromDays(7);
 
     public static void Renew(Visit visit)
@@ -30,7 +32,7 @@ static class PackageOffers
         }
     }
 
-    /// <summary>What the events under way sell. They count themselves how often.</summary>
+    /// <summary>Returns what the running events sell. They count by themselves how often it was bought.</summary>
     public static IEnumerable<(OfferType Type, EventShopConfig Shop)> Shelves(Visit visit)
     {
         var (account, now) = (visit.Account, visit.Now);
@@ -43,7 +45,7 @@ static class PackageOffers
         if (account.BattlePass is { } pass && pass.IsOpen(now)) yield return (OfferType.BattlePassOffer, pass.Shops);
     }
 
-    /// <summary>Takes an offer back that is over or sold out, and notes when.</summary>
+    /// <summary>Removes an offer that is over or sold out, and notes the time.</summary>
     public static void Withdraw(Visit visit, OfferStoreData offer)
     {
         visit.Account.ListOffers!.Remove(offer);
@@ -56,7 +58,7 @@ static class PackageOffers
         if (type == OfferType.TruongThanhOffer && visit.Account.growthInfor!.isUnLock) return false;
         if (design.condition?.GetValueOrDefault("Chapter") is { } cleared && visit.Account.chapterDatas!.Count(UserInfo.HasCleared) < int.Parse(cleared)) return false;
         if (visit.Wallet.offerDataForCheckOffer?.GetValueOrDefault(package) is not { } gone) return true;
-        // In the future it went when the clock was ahead.
+        // The noted time may lie in the future because the clock was ahead, so only the distance counts.
         return design.MinuteOnStock > 0 && (visit.Now - DateTime.Parse(gone, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind)).Duration() >= pause;
     }
 }

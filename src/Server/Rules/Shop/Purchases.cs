@@ -27,7 +27,7 @@ static class Purchases
         return new PurchaseResponse { generalReward = Hand(visit, offer, shelf is { Content.Count: > 0 } ? shelf.Content : design.Content) };
     }
 
-    /// <summary>Patrons count what was spent while they are here, and make nothing of a missing cent.</summary>
+    /// <summary>Counts a purchase. Patrons who are there get the price rounded up, so that no missing cent keeps a player from a reward.</summary>
     static void Book(Visit visit, OfferStoreData offer, decimal price)
     {
         visit.Wallet.PurchaseCount++;
@@ -38,7 +38,9 @@ static class Purchases
         if (offer.StockCount > 0 && --offer.StockCount == 0) PackageOffers.Withdraw(visit, offer);
     }
 
-    /// <summary>Some packages open something, for a time or for good.</summary>
+    /// <summary>
+    /// Gives the player the contents of a package. Some packages also open something: the growth fund, the pass, or premium for some days.
+    /// </summary>
     static GeneralReward Hand(Visit visit, OfferStoreData offer, GeneralReward contents)
     {
         var account = visit.Account;

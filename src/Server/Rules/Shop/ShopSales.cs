@@ -1,9 +1,12 @@
 namespace WindingKeep.Server;
 
-/// <summary>Sells what the shop shows: the deals of half a day once, chests and gold at any time, and now and then a chest for nothing.</summary>
+/// <summary>Sells what the shop shows: each deal once, chests and gold at any time, and now and then a free chest.</summary>
 static class ShopSales
 {
-    /// <summary>What the new half of the day has brought has come by itself: deals, but also events, quests and mail. The answer carries it to a game that stays open.</summary>
+    /// <summary>
+    /// Answers a game that has stayed open past noon or midnight. The calendar has already brought new deals, events, quests and mail into
+    /// the account, and the answer carries all of it.
+    /// </summary>
     public static ShopResponse CheckDeals(Visit visit, GIDRequest request) => new() { UInfo = visit.Everything() };
 
     public static ShopResponse Buy(Visit visit, ShopRequest request, Goods goods)
@@ -42,7 +45,7 @@ static class ShopSales
         return new ShopResponse { generalReward = Rewards.Give(visit, ShopOffer.Of(design, visit.Account).Contents), dealID = ShopOffer.FreeChest };
     }
 
-    /// <summary>What is known about the player's chests of a kind.</summary>
+    /// <summary>Notes that the player opens a chest of this kind now, and returns the record of that kind.</summary>
     static ChestData Book(Visit visit, string name)
     {
         var books = visit.Account.chestDatas!;

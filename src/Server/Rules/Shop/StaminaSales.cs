@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>More stamina for those who don't want to wait. It may go beyond what grows back.</summary>
+/// <summary>Sells stamina to players who don't want to wait. It may exceed the maximum up to which it grows back.</summary>
 static class StaminaSales
 {
     public static UserInfoResponse ForGems(Visit visit, WatchAdsRequest request)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>One more ticket for a duel, a few times a day.</summary>
+/// <summary>Gives players another ticket for a duel, a few times a day, for gems or for a video.</summary>
 static class TicketSales
 {
     public static UserInfoResponse Sell(Visit visit, RequestGetBonusPvPTicket request)

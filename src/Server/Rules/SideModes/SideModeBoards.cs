@@ -1,11 +1,11 @@
 namespace WindingKeep.Server;
 
-/// <summary>Which board a side mode is played on, and with which teams.</summary>
+/// <summary>Chooses the board and the teams of a side mode.</summary>
 static class SideModeBoards
 {
     /// <summary>
-    /// First those for beginners, then all others, each once in every round. The two halves of a round are shuffled for themselves, so
-    /// that none comes twice on one day.
+    /// Returns the number of the next board. The boards for beginners come first, then all others, each once in every round. The two halves
+    /// of a round are shuffled separately, so that no board comes twice on one day.
     /// </summary>
     /// <param name="game">How often the player has played this mode before.</param>
     public static int Choose(BattleMode mode, long gid, int game)
@@ -24,7 +24,7 @@ static class SideModeBoards
         return boards[place];
     }
 
-    /// <summary>What the board lends, but with the player's own deck in the first place.</summary>
+    /// <summary>Returns the teams that the board lends, with the player's own deck in the first place.</summary>
     public static TowerPack[] Teams(UserInfo account, int board)
     {
         var rushes = ConfigManager.modPhuConfig.towerMods;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Rock builder and tower rush: a few tries a day, each on another board, paid by what was done.</summary>
+/// <summary>Rock builder and tower rush: a few tries a day, each on another board, paid by the result.</summary>
 static class SideModeRules
 {
     public static StartModPhuResponse Start(Visit visit, StartModPhuRequest request)
@@ -28,7 +28,7 @@ static class SideModeRules
         };
     }
 
-    /// <summary>The prize is given once; whoever asks again hears the same.</summary>
+    /// <summary>Pays the prize once. A repeated request gets the same answer.</summary>
     public static EndModPhuResponse End(Visit visit, EndModPhuRequest request)
     {
         var played = visit.Player.SideMode;
@@ -37,12 +37,12 @@ static class SideModeRules
         return new EndModPhuResponse { reward = played.Paid, UInfo = visit.Parts("gamer") };
     }
 
-    /// <summary>Nobody comes back to a board that was left before anything was reported of it. The try comes back, and the board with it.</summary>
+    /// <summary>Gives back a try whose result was never reported, and its board, because nobody can return to a board that he has left.</summary>
     public static void GiveBack(Visit visit)
     {
         if (visit.Player.SideMode is not { Id.Length: > 0, Paid: null } left || Open(visit.Account, left.Mode) is not { numPlay: > 0 } tries) return;
         tries.numPlay--;
-        // The last one was paid for.
+        // The last try of the day was paid for, so it stays open.
         tries.payPlay = IsLast(tries, left.Mode);
         var games = visit.Player.SideModeGames;
         games[tries.modePhuName] = Math.Max(0, games.GetValueOrDefault(tries.modePhuName) - 1);
@@ -59,7 +59,7 @@ static class SideModeRules
         return Rewards.Give(visit, new GeneralReward { [SideModePrize.CodeOf(mode)] = earned });
     }
 
-    /// <summary>A video, or premium, opens the last try of the day.</summary>
+    /// <summary>Opens the last try of the day, for a video or for premium players.</summary>
     public static UserInfoResponse OpenLastTry(Visit visit, PayAdsPlayModPhuRequest request)
     {
         var mode = (BattleMode)request.modPhuType;

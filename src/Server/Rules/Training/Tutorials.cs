@@ -1,9 +1,9 @@
 namespace WindingKeep.Server;
 
-/// <summary>What a player has been shown.</summary>
+/// <summary>Keeps how far each player is in the lessons.</summary>
 static class Tutorials
 {
-    /// <summary>Steps only go forward, also when their reports come late or again.</summary>
+    /// <summary>Notes a finished step. Steps only go forward, even when their reports come late or twice.</summary>
     public static DoneStepTutorialResponse FinishStep(Visit visit, DoneStepTutorialRequest request)
     {
         var lessons = visit.Account.tutorialInfors!;
