@@ -1,20 +1,20 @@
 namespace WindingKeep.Server;
 
-/// <summary>The database file of the accounts, and a second copy of it that takes its place when it is damaged or gone.</summary>
+/// <summary>The database file of the accounts, and a copy that takes its place when it is damaged or gone.</summary>
 sealed class AccountFile(string folder)
 {
     const int Damaged = 11, NoDatabase = 26;
-    /// <summary>So many minutes of play are lost at worst.</summary>
+    /// <summary>Time between two copies, and so the most play that can get lost.</summary>
     static readonly TimeSpan pause = TimeSpan.FromMinutes(10);
 
-    /// <summary>What belongs to a database: the file, and its journal with an index.</summary>
+    /// <summary>The endings of the files that belong to a database: the file itself, its write-ahead log and the index of that.</summary>
     static readonly string[] parts = ["", "-wal", "-shm"];
 
     readonly string path = Path.Combine(folder, "accounts.db"), copy = Path.Combine(folder, "accounts.copy.db");
     Task copying = Task.CompletedTask;
     long? lastCopy;
 
-    /// <summary>The accounts were damaged, and go on as the copy has them.</summary>
+    /// <summary>True when accounts were damaged and replaced by those of the copy.</summary>
     public bool IsRestored { get; private set; }
 
     /// <exception cref="DamagedSavesException">Neither the file nor its copy can be read.</exception>
@@ -41,7 +41,7 @@ sealed class AccountFile(string folder)
         }
     }
 
-    /// <summary>Damage in the middle of a file would else be met when a player needs that page.</summary>
+    /// <summary>Opens a database and checks all of it. Otherwise damage would show only when a player needs the damaged page.</summary>
     static SqliteConnection OpenWhole(string path)
     {
         var database = Connect(path);
@@ -59,7 +59,9 @@ sealed class AccountFile(string folder)
         }
     }
 
-    /// <summary>What is damaged is kept aside, with its journal: that would spoil the copy.</summary>
+    /// <summary>
+    /// Puts the copy in the place of the damaged file. The damaged one is kept aside together with its log, which would spoil the copy.
+    /// </summary>
     void Restore()
     {
         foreach (var part in parts)
@@ -68,7 +70,8 @@ sealed class AccountFile(string folder)
         IsRestored = true;
     }
 
-    /// <exception cref="DamagedSavesException">The only account that there is cannot be read, and has no copy that can.</exception>
+    /// <summary>Replaces accounts that can't be read by those of the copy.</summary>
+    /// <exception cref="DamagedSavesException">The only account can't be read, and neither can its copy.</exception>
     public void RestoreAccounts(Database database)
     {
         IsRestored |= Mend(database);
@@ -76,7 +79,10 @@ sealed class AccountFile(string folder)
             throw new DamagedSavesException(folder, new InvalidDataException("The account cannot be read"));
     }
 
-    /// <summary>A whole file may still hold an account that nobody can read. It alone goes on as the copy has it.</summary>
+    /// <summary>
+    /// Replaces single accounts that can't be read, in a file that is otherwise whole, by those of the copy. Returns true when there were
+    /// any.
+    /// </summary>
     bool Mend(Database database)
     {
         if (database.Ask("SELECT 1 FROM player WHERE NOT json_valid(state)") is null || !File.Exists(copy)) return false;
@@ -90,12 +96,12 @@ sealed class AccountFile(string folder)
         }
         catch (SqliteException wrong) when (wrong.SqliteErrorCode is Damaged or NoDatabase)
         {
-            // There is no better one.
+            // The copy is damaged, too, and there is no other.
             return false;
         }
     }
 
-    /// <summary>The first time at once, while the players go on.</summary>
+    /// <summary>Copies the accounts in the background when the last copy is old enough. The first call always copies.</summary>
     public void CopyNowAndThen()
     {
         if (!copying.IsCompleted || lastCopy is { } last && Environment.TickCount64 - last < pause.TotalMilliseconds) return;
@@ -103,7 +109,9 @@ sealed class AccountFile(string folder)
         copying = Task.Run(Copy);
     }
 
-    /// <summary>Whatever goes wrong, the copy before stays whole. What was damaged since then stays out of the next one.</summary>
+    /// <summary>
+    /// Makes a new copy. The old one stays until the new one is complete. Accounts that were damaged since the old copy are taken from it.
+    /// </summary>
     void Copy()
     {
         var next = copy + ".next";
@@ -122,7 +130,7 @@ sealed class AccountFile(string folder)
         }
         catch (Exception wrong) when (wrong is SqliteException or IOException or UnauthorizedAccessException)
         {
-            // The disk is full, perhaps. Players hear of that by their own requests.
+            // Perhaps the disk is full. Players learn that from the answers to their own requests.
         }
     }
 

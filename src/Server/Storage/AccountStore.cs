@@ -3,12 +3,12 @@ using Microsoft.Win32.SafeHandles;
 namespace WindingKeep.Server;
 
 /// <summary>
-/// The players in a database file. What changes belongs to one <see cref="Visit"/> and is kept whole or not at all. Secrets
-/// of players are known here only by their digests.
+/// Keeps the players in a database file. The changes of one <see cref="Visit"/> are saved together or not at all. Players' secrets are kept
+/// only as digests.
 /// </summary>
 public sealed class AccountStore : IDisposable
 {
-    /// <summary>So many answers of each player are remembered, for those who ask again because the answer got lost.</summary>
+    /// <summary>How many answers to each player are remembered, for requests that come again because the answer got lost.</summary>
     const int RememberedAnswers = 32;
 
     const string Tables = """
@@ -21,11 +21,14 @@ public sealed class AccountStore : IDisposable
     const int ReadOnly = 8, DiskFailure = 10, DiskFull = 13;
 
     readonly AccountFile file;
-    /// <summary>SQLite's own file of changes. The accounts themselves must not be opened beside it: closing them would take its locks away.</summary>
+    /// <summary>
+    /// SQLite's write-ahead log, opened to flush it. The database file itself must not be opened beside SQLite: closing it would release
+    /// SQLite's locks.
+    /// </summary>
     readonly SafeFileHandle log;
     readonly SharedFlush flush;
 
-    /// <exception cref="InvalidDataException">The file cannot be used.</exception>
+    /// <exception cref="InvalidDataException">The file can't be used.</exception>
     public AccountStore(string folder)
     {
         UserFolder.Create(folder);
@@ -35,7 +38,7 @@ public sealed class AccountStore : IDisposable
             Database = new Database(file.Open());
             Database.Run(Tables);
             file.RestoreAccounts(Database);
-            // From now on the answers wait for the disk, and not everybody's turn.
+            // From now on commits don't wait for the disk. The answers do, and so no player holds up the others.
             Database.Run("PRAGMA synchronous = NORMAL");
             log = File.OpenHandle(Path.Combine(folder, "accounts.db-wal"), FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
             flush = new SharedFlush(() => RandomAccess.FlushToDisk(log));
@@ -52,16 +55,16 @@ public sealed class AccountStore : IDisposable
         }
     }
 
-    /// <summary>What players share lies beside their accounts, so that both change in one turn.</summary>
+    /// <summary>Also holds what players share, so that it changes in the same transaction as the accounts.</summary>
     internal Database Database { get; }
 
-    /// <summary>The accounts were damaged, and go on from an older copy.</summary>
+    /// <summary>True when accounts were damaged and replaced by those of an older copy.</summary>
     public bool IsRestored => file.IsRestored;
 
-    /// <summary>Nothing can be kept until somebody makes room.</summary>
+    /// <summary>True for errors that last until somebody makes room on the disk.</summary>
     public static bool IsOutOfRoom(SqliteException wrong) => wrong.SqliteErrorCode is ReadOnly or DiskFailure or DiskFull;
 
-    /// <summary>Until it is committed nothing has happened.</summary>
+    /// <summary>Begins a transaction. Its changes are lost unless they are committed.</summary>
     public SqliteTransaction Begin() => Database.Begin();
 
     public void Commit()
@@ -70,18 +73,18 @@ public sealed class AccountStore : IDisposable
         file.CopyNowAndThen();
     }
 
-    /// <summary>Ends when the disk has all that was committed before.</summary>
+    /// <summary>Ends when everything committed before is on the disk.</summary>
     public Task Keep() => flush.Next();
 
     public long? FindDevice(string device) => Database.Ask("SELECT gid FROM player WHERE device = $device", ("$device", device)) as long?;
 
     public long Add(string device) => (long)Database.Ask("INSERT INTO player (device, token, state) VALUES ($device, '', '') RETURNING gid", ("$device", device))!;
 
-    /// <summary>The only account that there is belongs to this device from now on.</summary>
+    /// <summary>Gives the account to this device if it is the only one.</summary>
     public void GiveOnlyAccountTo(string device) =>
         Database.Run("UPDATE player SET device = $device WHERE device <> $device AND (SELECT COUNT(*) FROM player) = 1", ("$device", device));
 
-    /// <summary>The text of a <see cref="PlayerState"/>.</summary>
+    /// <summary>Returns the text of a <see cref="PlayerState"/>.</summary>
     public byte[] Read(long gid) => (byte[])Database.Ask("SELECT CAST(state AS BLOB) FROM player WHERE gid = $gid", ("$gid", gid))!;
 
     public void Write(long gid, byte[] state) => Database.Run("UPDATE player SET state = CAST($state AS TEXT) WHERE gid = $gid", ("$gid", gid), ("$state", state));

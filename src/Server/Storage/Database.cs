@@ -1,20 +1,20 @@
 namespace WindingKeep.Server;
 
-/// <summary>An open database file, and what is asked of it. One at a time may use it.</summary>
+/// <summary>An open database file and its prepared commands. Only one thread at a time may use it.</summary>
 sealed class Database(SqliteConnection connection) : IDisposable
 {
     readonly Dictionary<string, SqliteCommand> commands = [];
     SqliteTransaction? transaction;
 
-    /// <summary>Until it is committed nothing has happened.</summary>
+    /// <summary>Begins a transaction. Its changes are lost unless they are committed.</summary>
     public SqliteTransaction Begin() => transaction = connection.BeginTransaction();
 
     public void Commit() => transaction!.Commit();
 
-    /// <returns>How many rows have changed.</returns>
+    /// <returns>The number of rows that have changed.</returns>
     public int Run(string text, params ReadOnlySpan<(string Name, object Value)> values) => Command(text, values).ExecuteNonQuery();
 
-    /// <summary>The first value of the first row.</summary>
+    /// <summary>Returns the first value of the first row, or null when there is none.</summary>
     public object? Ask(string text, params ReadOnlySpan<(string Name, object Value)> values) => Command(text, values).ExecuteScalar();
 
     public List<T> Rows<T>(string text, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values)
@@ -27,7 +27,7 @@ sealed class Database(SqliteConnection connection) : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    /// <summary>Each text is understood once: that takes longer than most of them take to run.</summary>
+    /// <summary>Prepares each command only once, because that takes longer than running most of them.</summary>
     SqliteCommand Command(string text, ReadOnlySpan<(string Name, object Value)> values)
     {
         if (!commands.TryGetValue(text, out var command))
@@ -36,7 +36,7 @@ sealed class Database(SqliteConnection connection) : IDisposable
             command.CommandText = text;
             foreach (var (name, _) in values) command.Parameters.Add(new SqliteParameter { ParameterName = name });
         }
-        // One that has ended belongs to no connection any more.
+        // A transaction that has ended has no connection and can't be used any more.
         command.Transaction = transaction?.Connection is null ? null : transaction;
         for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i].Value;
         return command;

@@ -1,19 +1,22 @@
 namespace WindingKeep.Server;
 
-/// <summary>A battle that was handed out, until its end is reported. A player has at most one of each kind.</summary>
+/// <summary>A battle that the server has handed out and whose end wasn't reported yet. A player has at most one of each kind.</summary>
 public abstract class KeptBattle
 {
-    /// <summary>For how long the server had been running when it handed out the battle. None when that was in an earlier run.</summary>
+    /// <summary>How long the server had been running when it handed out the battle. Null when the server was restarted since.</summary>
     public TimeSpan? Began;
-    /// <summary>How often it can still be saved after a defeat.</summary>
+    /// <summary>How many second chances after a defeat are left.</summary>
     public int Revives;
-    /// <summary>A second chance was paid, but no board has come since. Perhaps the player never heard of it.</summary>
+    /// <summary>True when a second chance was paid for and no board has come since. Perhaps the player never got the answer.</summary>
     public bool IsReviving;
 
     public abstract BattleUInfo? Begun { get; }
     public abstract SaveWaveInfor? Reached { get; }
 
-    /// <summary>Paid, but no board has come, not even the empty one: perhaps the player never heard of the battle, and doesn't pay again.</summary>
+    /// <summary>
+    /// True when the battle was paid for and no board has come, not even the empty one. Perhaps the player never heard of the battle, so he
+    /// doesn't pay again.
+    /// </summary>
     public bool IsUnheard => Begun is not null && Reached is null;
     public int Waves => Begun!.allWaveInfor!.waveInfors.Count;
 
@@ -23,7 +26,7 @@ public abstract class KeptBattle
 public class KeptBattle<TRecord, TBoard> : KeptBattle where TRecord : BattleUInfo where TBoard : SaveWaveInfor
 {
     public TRecord? Record;
-    /// <summary>Before the wave that was reached last.</summary>
+    /// <summary>The board before the latest wave that was reached.</summary>
     public TBoard? Board;
 
     public override BattleUInfo? Begun => Record;
@@ -32,8 +35,8 @@ public class KeptBattle<TRecord, TBoard> : KeptBattle where TRecord : BattleUInf
 
 public sealed class KeptClimb : KeptBattle<LeoThapBattleUInfor, LeoThapSaveWaveInfor>
 {
-    /// <summary>The climb in which the result counts.</summary>
+    /// <summary>The id of the climb in which the result counts.</summary>
     public string Group = "";
-    /// <summary>The gems that it has cost.</summary>
+    /// <summary>The price paid for the battle, in gems.</summary>
     public int Price;
 }

@@ -1,8 +1,8 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// The time as far as it can be believed. A machine whose clock has stopped begins years before there was a game. Until it has learned
-/// the right time, the server goes on from the last one that it has kept.
+/// The server's clock, which doesn't believe impossible times. A machine whose clock has stopped starts years before there was a game.
+/// Until it learns the right time, the server goes on from the last time that it has saved.
 /// </summary>
 sealed class KeptClock
 {
@@ -31,7 +31,7 @@ sealed class KeptClock
 
     public DateTime Now => wall() is var now && now >= Rounds.First ? now : kept.Now;
 
-    /// <summary>Goes along with what is written anyway.</summary>
+    /// <summary>Saves the time, at most once a minute, together with something that is written anyway.</summary>
     public void Keep()
     {
         var now = Now;

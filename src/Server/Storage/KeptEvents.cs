@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>An event of each kind that is not open now, with all that the player had reached and bought in it.</summary>
+/// <summary>One event of each kind that isn't open now, with all that the player has reached and bought in it.</summary>
 public sealed class KeptEvents
 {
     public GamerEventData? Festival;

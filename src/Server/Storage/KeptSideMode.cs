@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>The side mode that was played last. Whoever asks again for its prize gets the same answer, and nothing more.</summary>
+/// <summary>The side mode that was played last, and what it paid, so that a repeated request gets the same answer and pays nothing more.</summary>
 public sealed class KeptSideMode
 {
     public string Id = "";

@@ -1,46 +1,48 @@
 namespace WindingKeep.Server;
 
-/// <summary>All that the server keeps of one player.</summary>
+/// <summary>Everything that the server keeps of one player.</summary>
 public sealed class PlayerState
 {
     public UserInfo Account = new();
-    /// <summary>How far <see cref="NewAccount"/> has brought the account.</summary>
+    /// <summary>How many of the steps in <see cref="NewAccount"/> the account has behind it.</summary>
     public int Version;
-    /// <summary>The run of the server that has done so. Its tables stay the same until it ends.</summary>
+    /// <summary>The run of the server that has brought the account up to date. The tables stay the same during a run.</summary>
     public Guid Run;
-    /// <summary>Time has changed the account, and no answer has told the game so yet.</summary>
+    /// <summary>True when time has changed the account and no answer has told the game so yet.</summary>
     public bool HasMissed;
-    /// <summary>The battle of a chapter that is under way.</summary>
+    /// <summary>The chapter battle under way.</summary>
     public KeptBattle<BattleUInfo, SaveWaveInfor> Chapter = new();
-    /// <summary>It may wait while chapters are played.</summary>
+    /// <summary>The climb battle under way. It may wait while chapters are played.</summary>
     public KeptClimb Climb = new();
-    /// <summary>Of the two the climb was heard of last, so it is the one that is played.</summary>
+    /// <summary>True when the climb is being played, and not the chapter, because the game has reported it last.</summary>
     public bool IsClimbing;
-    /// <summary>How often each side mode was played, which decides about the next board.</summary>
+    /// <summary>How often each side mode was played, by name. That decides which board comes next.</summary>
     public Dictionary<string, int> SideModeGames = [];
     public KeptSideMode SideMode = new();
-    /// <summary>When the offers of the day give way to others.</summary>
+    /// <summary>When the shop's deals change.</summary>
     public DateTime DealsEnd;
-    /// <summary>The place in the last climb whose prize was claimed, from 0.</summary>
+    /// <summary>The place in the latest climb whose prize was claimed, from 0. Null when there was none.</summary>
     public int? ClimbPlace;
-    /// <summary>In the present season.</summary>
+    /// <summary>True when the player has fought a duel in the present season.</summary>
     public bool HasDuelled;
-    /// <summary>How things stood when the last season ended, should it turn out that the clock was ahead.</summary>
+    /// <summary>How things stood when the last season ended, in case the clock turns out to have been ahead.</summary>
     public SeasonBefore? Before;
-    /// <summary>What the calendar has taken away, should it turn out that the clock was ahead; and what had begun too early by then.</summary>
+    /// <summary>
+    /// Events that the calendar has removed, and events that it has begun too early. They go on if the clock turns out to have been ahead.
+    /// </summary>
     public KeptEvents Ended = new(), Early = new();
-    /// <summary>The latest duel without its towers and waves, and what came of it.</summary>
+    /// <summary>The latest duel and its result, without towers and waves.</summary>
     public PvPBattleUInfor? Duel;
-    /// <summary>What was in the latest chest.</summary>
+    /// <summary>What was in the latest chest, so that the next one can differ.</summary>
     public string LatestChest = "";
-    /// <summary>What was told the clan today.</summary>
+    /// <summary>How many pieces of news the player has shared with the clan today.</summary>
     public int NewsToday;
-    /// <summary>The first mail was sent.</summary>
+    /// <summary>True when the welcome mail was sent.</summary>
     public bool IsWelcomed;
-    /// <summary>What was taken for coming day after day.</summary>
+    /// <summary>The claimed rewards for coming day after day.</summary>
     public LoginRewardData LoginReward = new();
 
-    /// <summary>Where older servers have kept the battle of a chapter.</summary>
+    // Older servers have saved the chapter battle in these four members.
     public BattleUInfo? Battle { set => Chapter.Record = value; }
     public SaveWaveInfor? Board { set => Chapter.Board = value; }
     public int Revives { set => Chapter.Revives = value; }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>What the end of a season takes from a player.</summary>
+/// <summary>What the end of a season changes for a player, kept so that it can be undone.</summary>
 public sealed class SeasonBefore
 {
     public LeaderBoardTrophyData Trophies = new();

@@ -1,13 +1,13 @@
 namespace WindingKeep.Server;
 
-/// <summary>Whoever has changed something waits until the disk has it. All who come while it is busy share the next flush.</summary>
+/// <summary>Lets callers wait until their changes are on the disk. All who come while a flush is running share the next one.</summary>
 sealed class SharedFlush(Action flush)
 {
     readonly Lock gate = new();
     Task running = Task.CompletedTask;
     Task? next;
 
-    /// <summary>Ends when the disk has all that was written before.</summary>
+    /// <summary>Ends when everything written before is on the disk.</summary>
     public Task Next()
     {
         lock (gate)
@@ -20,7 +20,7 @@ sealed class SharedFlush(Action flush)
     async Task Flush(Task before)
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        // From here on a later change needs another flush.
+        // Changes made from here on need another flush.
         lock (gate) (running, next) = (next!, null);
         flush();
     }
