@@ -1,12 +1,17 @@
 namespace WindingKeep.Server;
 
-/// <summary>What clans say and tell, with the gifts in it.</summary>
+/// <summary>The chat of all clans, with the gifts in it.</summary>
 sealed class Chat
 {
     const int DaysKept = 14, Page = 50, EarlierNews = 4;
-    /// <summary>Games count from what they saw last. A little earlier something may have changed without them.</summary>
+    /// <summary>
+    /// Games ask for what has changed since the latest message they have seen. Slightly older changes are sent as well, because a game may
+    /// have missed some.
+    /// </summary>
     static readonly TimeSpan overlap = TimeSpan.FromSeconds(10);
-    /// <summary>Times travel in milliseconds, and games tell lines apart by them.</summary>
+    /// <summary>
+    /// The least distance between two messages of a clan, in ticks. Times are sent in milliseconds, and games tell messages apart by them.
+    /// </summary>
     const long Apart = TimeSpan.TicksPerMillisecond;
 
     const string Tables = """
@@ -32,8 +37,11 @@ sealed class Chat
         database.Run("DELETE FROM taken WHERE chat NOT IN (SELECT id FROM chat)");
     }
 
-    /// <summary>What is told late still comes after all that was said before, and games that have seen that ask for it.</summary>
-    /// <param name="gid">0 for the server.</param>
+    /// <summary>
+    /// Adds a message. It always comes after all earlier ones of the clan, even when it reports something old, and games that have seen
+    /// those still ask for it.
+    /// </summary>
+    /// <param name="gid">The player who speaks, 0 for the server.</param>
     public ClanChatData Say(long clan, DateTime now, long gid, string name, string text, GeneralReward? gift = null)
     {
         var (last, changed) = database.Rows("SELECT COALESCE(MAX(time), 0), COALESCE(MAX(changed), 0) FROM chat WHERE clan = $clan",
@@ -47,8 +55,9 @@ sealed class Chat
     }
 
     /// <summary>
-    /// The newest of what was said or has changed since, in order. Old lines are hidden rather than thrown away: the clock may be ahead.
-    /// Of who came and won before the listener was there he hears the latest only: enough to see that somebody is at home.
+    /// Returns the newest messages that were written or changed since this time, in order. Old ones are hidden rather than deleted, because
+    /// the clock may be ahead. Of the plain news from before the player joined he gets only the latest few, enough to show that the clan is
+    /// alive.
     /// </summary>
     public List<ClanChatData> Since(long clan, DateTime time, DateTime joined, DateTime now)
     {
@@ -65,12 +74,14 @@ sealed class Chat
     public ClanChatData? Find(long clan, long id) =>
         database.Rows($"{Columns} WHERE clan = $clan AND id = $id", Read, ("$clan", clan), ("$id", id)) is [var line] ? AddTakers(line) : null;
 
-    /// <summary>The first line that the player himself has written after another.</summary>
+    /// <summary>Returns the first message that the player himself has written after the one with this id. Null when there is none.</summary>
     public ClanChatData? NextOf(long clan, long gid, long after) =>
         database.Rows($"{Columns} WHERE clan = $clan AND gid = $gid AND id > $after AND instr(text, '{ClanChatData.News}') <> 1 ORDER BY id LIMIT 1",
             Read, ("$clan", clan), ("$gid", gid), ("$after", after)) is [var line] ? line : null;
 
-    /// <summary>Real players to whom no resident has answered since then, with the time of their first words.</summary>
+    /// <summary>
+    /// Returns the real players who have written since then and got no answer from a resident, with the time of their first message.
+    /// </summary>
     public List<(long GID, string Name, DateTime Time)> Unanswered(long clan, DateTime since) =>
         database.Rows($"""
             SELECT gid, name, MIN(time) FROM chat AS said WHERE clan = $clan AND time >= $since AND gid BETWEEN 1 AND $first - 1 AND instr(text, '{ClanChatData.News}') <> 1
@@ -78,18 +89,18 @@ sealed class Chat
             GROUP BY gid
             """, static row => (row.GetInt64(0), row.GetString(1), new DateTime(row.GetInt64(2), DateTimeKind.Utc)), ("$clan", clan), ("$since", since.Ticks), ("$first", Residents.First));
 
-    /// <summary>When the player last said something, wherever that was.</summary>
+    /// <summary>Returns when the player last wrote something, in any clan.</summary>
     public DateTime LastOf(long gid) => new(database.Ask("SELECT MAX(time) FROM chat WHERE gid = $gid", ("$gid", gid)) as long? ?? 0, DateTimeKind.Utc);
 
-    /// <summary>What residents have brought a clan on this day.</summary>
+    /// <summary>Returns how many gifts the residents have brought to the clan on this day.</summary>
     public int CountResidentGifts(long clan, DateTime day) =>
         (int)(long)database.Ask("SELECT COUNT(*) FROM chat WHERE clan = $clan AND time >= $day AND time < $next AND gid >= $first AND gift IS NOT NULL",
             ("$clan", clan), ("$day", day.Ticks), ("$next", day.AddDays(1).Ticks), ("$first", Residents.First))!;
 
-    /// <summary>Everything with a gift.</summary>
+    /// <summary>Returns all messages with a gift.</summary>
     public List<ClanChatData> Gifts(long clan) => database.Rows($"{Columns} WHERE clan = $clan AND gift IS NOT NULL", Read, ("$clan", clan)).ConvertAll(AddTakers);
 
-    /// <summary>Everybody takes a gift once.</summary>
+    /// <summary>Notes that the player takes the gift. Fails when he already has.</summary>
     public void Take(long id, long gid, DateTime now)
     {
         database.Run("INSERT INTO taken (chat, gid) VALUES ($chat, $gid)", ("$chat", id), ("$gid", gid));
@@ -102,7 +113,7 @@ sealed class Chat
         database.Run("DELETE FROM chat WHERE clan = $clan", ("$clan", clan));
     }
 
-    /// <summary>What they have told, and what was told about them.</summary>
+    /// <summary>Deletes what residents have written, and the server's news about them.</summary>
     public void RemoveResidents()
     {
         foreach (var (id, text) in database.Rows("SELECT id, text FROM chat WHERE gid = 0", static row => (row.GetInt64(0), row.GetString(1))))

@@ -2,5 +2,5 @@ namespace WindingKeep.Server;
 
 sealed record Clan(long ID, string Name, int Flag, string Words, RecruitType Rule, long Owner, DateTime Made);
 
-/// <summary>Whoever has left or was sent away is remembered: he is the one who must hear of it.</summary>
+/// <summary>Players who have left or were sent away stay on the list as gone, because they still have to be told.</summary>
 enum MemberState { Asked, Member, Gone }

@@ -1,19 +1,19 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// What residents do in clans. Nothing runs while nobody looks: whoever looks has all written down that has happened since. From then on
-/// it stands beside what real players did, and the rules know no difference.
+/// What residents do in clans. Nothing runs while nobody looks: when somebody does, everything that has happened since is written into the
+/// tables. The rules then treat it like the deeds of real players.
 /// </summary>
 sealed class ClanLife(Database database, Residents residents, Town town)
 {
     const int DaysBack = 14, GiftsADay = 2, MostNewcomers = 12, MostAtTheDoor = 3;
-    /// <summary>They decide and answer after so many seconds.</summary>
+    /// <summary>Seconds that a resident takes to decide or to answer.</summary>
     const float LeastThought = 8, MostThought = 28;
     static readonly TimeSpan firstNewcomer = TimeSpan.FromMinutes(10), betweenNewcomers = TimeSpan.FromHours(5), pause = TimeSpan.FromHours(1);
 
     DateTime settled;
 
-    /// <summary>Everybody who has come by now is in his clan.</summary>
+    /// <summary>Puts every resident who has arrived by now into his clan.</summary>
     public void Settle(DateTime now)
     {
         foreach (var resident in residents.At(now).Where(resident => resident.Arrival > settled && resident.Clan > 0).OrderBy(static resident => resident.Arrival))
@@ -24,7 +24,10 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         settled = now;
     }
 
-    /// <summary>Whoever comes first leads. Every third clan wants to know who knocks.</summary>
+    /// <summary>
+    /// Founds the clan of a resident who is the first to arrive there, and who leads it. In every third clan the leader decides who may
+    /// join.
+    /// </summary>
     void Found(Resident founder)
     {
         var rule = founder.Clan % 3 == 0 ? RecruitType.PrivateJoin : RecruitType.OpenToJoin;
@@ -33,7 +36,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
             ("$rule", (int)rule), ("$owner", founder.GID), ("$made", founder.Arrival.Ticks));
     }
 
-    /// <summary>What has happened in a clan since somebody last looked, but no longer ago than its chat goes back.</summary>
+    /// <summary>Writes down what has happened in a clan since somebody last looked, but no further back than its chat goes.</summary>
     public void CatchUp(long id, DateTime now)
     {
         if (!residents.HasAny) return;
@@ -45,6 +48,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         if (happened || now - lived > pause) database.Run("UPDATE clan SET lived = $now WHERE id = $id", ("$now", now.Ticks), ("$id", id));
     }
 
+    /// <summary>Lets applicants into a clan that a resident leads.</summary>
     bool Decide(Clan clan, DateTime now)
     {
         if (!Residents.IsOne(clan.Owner)) return false;
@@ -58,7 +62,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         return happened;
     }
 
-    /// <summary>Those without a clan find the young ones of real players.</summary>
+    /// <summary>Sends residents without a clan to the clans that real players have founded lately.</summary>
     bool Arrive(Clan clan, DateTime since, DateTime now)
     {
         if (Residents.IsOne(clan.Owner)) return false;
@@ -76,7 +80,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         return happened;
     }
 
-    /// <summary>At a visit they tell what they have achieved, and take what others gave.</summary>
+    /// <summary>Residents who were here since then tell the clan what they have achieved, and take gifts.</summary>
     bool Talk(Clan clan, DateTime since, DateTime now)
     {
         var members = town.Clans.Who(clan.ID, MemberState.Member).Select(residents.Find).OfType<Resident>().Where(resident => resident.LastSeen(now) > since).ToList();
@@ -94,7 +98,7 @@ sealed class ClanLife(Database database, Residents residents, Town town)
         return true;
     }
 
-    /// <summary>Nobody says something into the void: once a day somebody waves.</summary>
+    /// <summary>Lets a resident wave at each player who has written something, once a day, so that nobody goes unanswered.</summary>
     bool Answer(Clan clan, DateTime now)
     {
         var happened = false;

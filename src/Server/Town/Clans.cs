@@ -1,12 +1,14 @@
 namespace WindingKeep.Server;
 
-/// <summary>Who belongs together. The table itself keeps anybody from being in two clans, whatever a rule forgets.</summary>
+/// <summary>The clans and who belongs to them. The database itself keeps anybody from being in two clans, even if a rule forgets to check.</summary>
 sealed class Clans
 {
-    /// <summary>Smaller numbers belong to the clans that were here before anybody else.</summary>
+    /// <summary>The first number for clans of real players. Smaller ones belong to the clans of the residents.</summary>
     const long First = 1000;
     const int Shown = 20;
-    /// <summary>Few enough that others come when somebody asks again, also where there are hardly more than a dozen.</summary>
+    /// <summary>
+    /// How many clans are suggested: few enough that others come when the player asks again, even where there are hardly more than a dozen.
+    /// </summary>
     const int Picked = 8;
 
     const string Tables = """
@@ -32,14 +34,14 @@ sealed class Clans
 
     public Clan? Find(long id) => database.Rows($"{Columns} WHERE id = $id", Read, ("$id", id)) is [var clan] ? clan : null;
 
-    /// <summary>Any clans to which somebody has come lately, those with room first.</summary>
+    /// <summary>Returns some random clans whose members have played lately, and clans of residents. Those with room come first.</summary>
     public List<Clan> Any(DateTime lately, int room) =>
         database.Rows($"""
             {Columns} WHERE EXISTS (SELECT 1 FROM member JOIN standing USING (gid) WHERE clan = id AND state = 1 AND seen >= $lately) OR id < $first
             ORDER BY (SELECT COUNT(*) FROM member WHERE clan = id AND state = 1) >= $room, RANDOM() LIMIT $shown
             """, Read, ("$lately", lately.Ticks), ("$first", First), ("$room", room), ("$shown", Picked));
 
-    /// <summary>By a part of the name, or by the number.</summary>
+    /// <summary>Finds clans by a part of their name, or by their number.</summary>
     public List<Clan> Search(string text) =>
         database.Rows($"{Columns} WHERE instr(lower(name), lower($text)) > 0 OR id = $id ORDER BY id = $id DESC, length(name), id LIMIT $shown", Read,
             ("$text", text), ("$id", long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0), ("$shown", Shown));
@@ -55,15 +57,15 @@ sealed class Clans
     public void Change(Clan clan) => database.Run("UPDATE clan SET flag = $flag, words = $words, rule = $rule, owner = $owner WHERE id = $id",
         ("$flag", clan.Flag), ("$words", clan.Words), ("$rule", (int)clan.Rule), ("$owner", clan.Owner), ("$id", clan.ID));
 
-    /// <summary>The players in this state, the first ones first.</summary>
+    /// <summary>Returns the players in this state, in the order in which they entered it.</summary>
     public List<long> Who(long clan, MemberState state) =>
         database.Rows("SELECT gid FROM member WHERE clan = $clan AND state = $state ORDER BY since, gid", static row => row.GetInt64(0), ("$clan", clan), ("$state", (int)state));
 
-    /// <summary>Who waits for the leader's answer, and since when.</summary>
+    /// <summary>Returns the applicants who wait for the leader's answer, and since when.</summary>
     public List<(long GID, DateTime Since)> Waiting(long clan) =>
         database.Rows("SELECT gid, since FROM member WHERE clan = $clan AND state = 0 ORDER BY since", static row => (row.GetInt64(0), Time(row, 1)), ("$clan", clan));
 
-    /// <summary>Everybody whom news of the clan concern, also who has just gone.</summary>
+    /// <summary>Returns everybody whom news of the clan concern: members, applicants, and those who have left within the last hour.</summary>
     public List<long> Everybody(long clan, DateTime now) =>
         database.Rows("SELECT gid FROM member WHERE clan = $clan AND (state < 2 OR since > $lately)", static row => row.GetInt64(0),
         ("$clan", clan), ("$lately", now.AddHours(-1).Ticks));
@@ -71,16 +73,16 @@ sealed class Clans
     public MemberState? StateOf(long clan, long gid) =>
         (MemberState?)(database.Ask("SELECT state FROM member WHERE clan = $clan AND gid = $gid", ("$clan", clan), ("$gid", gid)) as long?);
 
-    /// <summary>Where the player is a member, and since when.</summary>
+    /// <summary>Returns the player's clan, and since when he has been in it. Null when he has none.</summary>
     public (long Clan, DateTime Since)? HomeOf(long gid) =>
         database.Rows("SELECT clan, since FROM member WHERE gid = $gid AND state = 1", static row => (row.GetInt64(0), Time(row, 1)), ("$gid", gid)) is [var home] ? home : null;
 
     public List<long> AskedBy(long gid) => database.Rows("SELECT clan FROM member WHERE gid = $gid AND state = 0 ORDER BY since", static row => row.GetInt64(0), ("$gid", gid));
 
-    /// <summary>When the player last left a clan.</summary>
+    /// <summary>Returns when the player last left a clan.</summary>
     public DateTime LeftAt(long gid) => new(database.Ask("SELECT MAX(since) FROM member WHERE gid = $gid AND state = 2", ("$gid", gid)) as long? ?? 0, DateTimeKind.Utc);
 
-    /// <summary>Whoever has found a clan waits for no other.</summary>
+    /// <summary>Makes the player a member, and withdraws his applications to other clans.</summary>
     public void Add(long clan, long gid, DateTime now)
     {
         database.Run("DELETE FROM member WHERE gid = $gid AND state = 0", ("$gid", gid));
@@ -91,15 +93,18 @@ sealed class Clans
         database.Run("INSERT INTO member (clan, gid, state, since) VALUES ($clan, $gid, $state, $now) ON CONFLICT DO UPDATE SET state = excluded.state, since = excluded.since",
             ("$clan", clan), ("$gid", gid), ("$state", (int)state), ("$now", now.Ticks));
 
-    /// <summary>The last one has gone.</summary>
+    /// <summary>Deletes a clan that nobody is left in.</summary>
     public void End(long clan)
     {
         database.Run("DELETE FROM clan WHERE id = $clan", ("$clan", clan));
         database.Run("DELETE FROM member WHERE clan = $clan AND state = 0", ("$clan", clan));
     }
 
-    /// <summary>Only real players are left. What residents led is led by whoever has been there longest.</summary>
-    /// <returns>Whether there were any.</returns>
+    /// <summary>
+    /// Removes the residents from all clans. The clans that they led go to the member who has been there longest, or end when there is
+    /// none.
+    /// </summary>
+    /// <returns>True when there were any.</returns>
     public bool RemoveResidents()
     {
         var count = database.Run("DELETE FROM member WHERE gid >= $first", ("$first", Residents.First));

@@ -1,8 +1,8 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// The climbs in which up to ten players of one rank are compared. One begins with its first real player; others join it until it is
-/// too late to catch up, and residents keep them company. It is kept until the last one has claimed the prize.
+/// The climbs, in each of which up to ten players of one rank are compared. A climb begins with its first real player. Others join until it
+/// is too late to catch up, and residents take the free places. It is kept until the last player has claimed the prize.
 /// </summary>
 sealed class Climbs
 {
@@ -24,20 +24,20 @@ sealed class Climbs
     {
         this.database = database;
         database.Run(Tables);
-        // The clock may have run ahead.
+        // Corrects climbs with a beginning in the future, left by a clock that had run ahead.
         database.Run("UPDATE climb SET ends = ends - began + $now, began = $now WHERE began > $now", ("$now", now.Ticks));
     }
 
-    /// <summary>The one in which this player takes part, until its prize is claimed.</summary>
+    /// <summary>Returns the climb in which this player takes part, until its prize is claimed. Null when there is none.</summary>
     public LeoThapGroup? Of(long gid) =>
         database.Rows($"{Columns} JOIN climber ON climber.climb = climb.id WHERE gid = $gid AND paid = 0", Read, ("$gid", gid)) is [var climb] ? climb : null;
 
-    /// <summary>One that can still be joined and has room.</summary>
+    /// <summary>Returns a climb of this rank that has room and can still be joined, or null.</summary>
     public LeoThapGroup? Open(int rank, DateTime now) =>
         database.Rows($"{Columns} WHERE rank = $rank AND ends > $earliest AND (SELECT COUNT(*) FROM climber WHERE climb = climb.id) < $room ORDER BY began LIMIT 1", Read,
             ("$rank", rank), ("$earliest", now.AddHours(Table.lockJoinTime).Ticks), ("$room", Table.maxPlayersInGroups)) is [var climb] ? climb : null;
 
-    /// <summary>Takes the player into an open one, if there is any.</summary>
+    /// <summary>Puts the player into an open climb. Returns null when there is none.</summary>
     public LeoThapGroup? Join(long gid, int rank, DateTime now)
     {
         if (Open(rank, now) is not { } climb) return null;
@@ -51,14 +51,14 @@ sealed class Climbs
             ("$rank", climb.rankIndex), ("$map", climb.battleIndex), ("$boss", climb.bossIndex), ("$look", climb.mapVisualIndex),
             ("$began", climb.startTime.Ticks), ("$ends", climb.endTime.Ticks), ("$company", string.Join(' ', climb.users)));
 
-    /// <summary>The best result counts, and none that came too late.</summary>
+    /// <summary>Notes a result if it is the player's best and the climb isn't over.</summary>
     public void Note(long gid, string climb, int waves, long damage, DateTime now) =>
         database.Run("""
             UPDATE climber SET waves = $waves, damage = $damage
             WHERE gid = $gid AND climb = (SELECT id FROM climb WHERE id = $climb AND ends > $now) AND (waves < $waves OR waves = $waves AND damage < $damage)
             """, ("$gid", gid), ("$climb", long.TryParse(climb, CultureInfo.InvariantCulture, out var id) ? id : 0), ("$waves", waves), ("$damage", damage), ("$now", now.Ticks));
 
-    /// <summary>Without their names.</summary>
+    /// <summary>Returns the real players of a climb, without their names.</summary>
     public List<UserLeoThapData> Players(LeoThapGroup climb) =>
         database.Rows("SELECT gid, waves, damage, since FROM climber WHERE climb = $climb ORDER BY since", row => new UserLeoThapData
         {
@@ -66,7 +66,9 @@ sealed class Climbs
             joinTime = new DateTime(row.GetInt64(3), DateTimeKind.Utc),
         }, ("$climb", Number(climb)));
 
-    /// <summary>The prize is claimed. Whoever claims later still finds those who were there.</summary>
+    /// <summary>
+    /// Notes that the player has claimed the prize. The climb is deleted after the last one; until then all players stay in its ranking.
+    /// </summary>
     public void Leave(long gid, LeoThapGroup climb)
     {
         database.Run("UPDATE climber SET paid = 1 WHERE climb = $climb AND gid = $gid", ("$climb", Number(climb)), ("$gid", gid));

@@ -1,8 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>
-/// The mail of all players. Whatever somebody is to get who is not there, or who has not asked for it, is sent as a mail.
-/// </summary>
+/// <summary>The mail of all players. What a player gets while he isn't there, or without asking for it, comes as a mail.</summary>
 sealed class Mailbox
 {
     const int MostKept = 50, DaysRead = 30, DaysWaiting = 90;
@@ -12,7 +10,7 @@ sealed class Mailbox
             text TEXT NOT NULL, reward TEXT, link TEXT, version INTEGER NOT NULL, status INTEGER NOT NULL, UNIQUE (gid, reason));
         """;
 
-    /// <summary>Old mail is hidden rather than thrown away: the clock may be ahead.</summary>
+    /// <summary>Selects the mail that is still shown. Old mail is hidden rather than deleted, because the clock may be ahead.</summary>
     const string Fresh = "sent >= CASE WHEN status = 2 OR status = 1 AND reward IS NULL THEN $read ELSE $waiting END";
 
     const string Columns = $"SELECT id, name, text, reward, link, version, status, sent FROM mail WHERE gid = $gid AND {Fresh}";
@@ -26,10 +24,10 @@ sealed class Mailbox
         database.Run("UPDATE mail SET sent = $now WHERE sent > $now", ("$now", now.Ticks));
     }
 
-    /// <summary>Sends a mail whose name and text stand in the texts of the game.</summary>
-    /// <param name="kind">Like "Season".</param>
-    /// <param name="reason">Nobody gets two mails for the same one.</param>
-    /// <param name="text">For a kind that has several.</param>
+    /// <summary>Sends a mail whose name and text are texts of the game.</summary>
+    /// <param name="kind">The part of the texts' names that says what it is about, like "Season".</param>
+    /// <param name="reason">A player gets only one mail for the same reason.</param>
+    /// <param name="text">Chooses between the texts of a kind that has several.</param>
     public void Send(long gid, DateTime now, string kind, string reason, GeneralReward? reward = null, string text = "Text")
     {
         database.Run($"DELETE FROM mail WHERE gid = $gid AND reason = $reason AND NOT ({Fresh})",
@@ -41,7 +39,7 @@ sealed class Mailbox
         MakeRoom(gid, now);
     }
 
-    /// <summary>The newest first.</summary>
+    /// <summary>Returns the player's mail, the newest first.</summary>
     public List<MailData> Of(long gid, DateTime now) =>
         database.Rows($"{Columns} ORDER BY id DESC", row => Read(row, gid), ("$gid", gid), ("$read", now.AddDays(-DaysRead).Ticks), ("$waiting", now.AddDays(-DaysWaiting).Ticks));
 
@@ -50,7 +48,7 @@ sealed class Mailbox
     public void Set(MailData mail, MailStatus status) =>
         database.Run("UPDATE mail SET status = $status WHERE gid = $gid AND id = $id", ("$status", (int)status), ("$gid", mail.GID), ("$id", long.Parse(mail.ID)));
 
-    /// <summary>The list travels whole. What still holds a gift stays longest.</summary>
+    /// <summary>Deletes mail beyond the limit, because the list is always sent as a whole. Unclaimed gifts stay longest.</summary>
     void MakeRoom(long gid, DateTime now) =>
         database.Run($"DELETE FROM mail WHERE gid = $gid AND id NOT IN (SELECT id FROM mail WHERE gid = $gid ORDER BY {Fresh} DESC, reward IS NOT NULL AND status < 2 DESC, id DESC LIMIT $kept)",
             ("$gid", gid), ("$kept", MostKept), ("$read", now.AddDays(-DaysRead).Ticks), ("$waiting", now.AddDays(-DaysWaiting).Ticks));

@@ -4,7 +4,9 @@ sealed partial class Resident
 {
     const float Talkative = .3f, Studious = .2f;
 
-    /// <summary>What the clan is told, at most one thing a visit: a new level of a card, now and then a new mastery.</summary>
+    /// <summary>
+    /// Returns what the resident tells the clan, at most one thing at each visit: a new level of a card, or now and then a new mastery.
+    /// </summary>
     public IEnumerable<(DateTime Time, ServerMessageChat News)> News(DateTime after, DateTime until)
     {
         var towers = ConfigManager.towerConfig.towerConfigInfos;

@@ -1,21 +1,21 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// One of the <see cref="Residents"/>. A day in <see cref="Days"/> is what a casual player achieves in a day, so that the curves here can be laid
-/// beside those of real accounts.
+/// One of the <see cref="Residents"/>. <see cref="Days"/> counts in days of a casual player, so that the curves here can be compared with
+/// those of real accounts.
 /// </summary>
 sealed partial class Resident
 {
-    /// <summary>So many hours lie between two visits of a casual player.</summary>
+    /// <summary>Hours between two visits of a casual player.</summary>
     const double UsualRest = 12;
-    /// <summary>Duels open after some days; after so many more two thirds of the way up are done.</summary>
+    /// <summary>Days until duels open, and days after that until two thirds of the final trophies are reached.</summary>
     const double FirstDuel = 3, Ascent = 28;
-    /// <summary>What a new season took is won back in so many days.</summary>
+    /// <summary>Days in which a resident wins back the trophies that a new season took.</summary>
     const double Recovery = 20;
-    /// <summary>Trophies that may be lost again since the best moment.</summary>
+    /// <summary>The most trophies that a resident can have lost again since his best moment.</summary>
     const int WorstEvening = 90;
 
-    /// <summary>A card's level grows with the logarithm of the days.</summary>
+    /// <summary>A card's level grows with the logarithm of the days, differently for each quality.</summary>
     static readonly Dictionary<string, (double Start, double Growth, SrvMssType News)> cards = new()
     {
         ["Common"] = (3.4, 1.8, SrvMssType.LevelUpCommonSrvMss),
@@ -33,12 +33,12 @@ sealed partial class Resident
         (GID, Name, character) = (Residents.First + place, name, seed + (ulong)place * 0xD1342543DE82EF95);
         var chance = new RandomSource(character);
         Flag = chance.Chance(.15f) ? 0 : chance.Next(Flags.All.Count);
-        // Most were here before the first real player, the others come in the weeks after.
+        // Most arrived before the first real player, the others come in the following weeks.
         Arrival = opened.AddDays(chance.Chance(.7f) ? chance.Range(-25f, 0) : chance.Range(0f, 50));
-        // Many play a little, few a lot.
+        // Most play a little, a few play a lot.
         pace = .3 + 1.7 * Math.Pow(chance.Float(), 2);
         ceiling = 300 + 6500 * Math.Pow(chance.Float(), 2.7);
-        // A few clans are twice as large as the others, and some people have none: they join those of real players.
+        // A few clans get twice as many residents as the others. Some residents have no clan: they join those of real players.
         var home = place % (Residents.Clans.Count + 4);
         Clan = home <= Residents.Clans.Count ? home : home - Residents.Clans.Count;
     }
@@ -47,17 +47,17 @@ sealed partial class Resident
     public string Name { get; }
     public int Flag { get; }
     public DateTime Arrival { get; }
-    /// <summary>Counted from 1, 0 for none.</summary>
+    /// <summary>The number of the clan, counted from 1, or 0 for none.</summary>
     public int Clan { get; }
 
     TimeSpan Rest => TimeSpan.FromHours(UsualRest / pace);
 
-    /// <summary>Whatever somebody achieves, it changes with a visit only.</summary>
+    /// <summary>Returns the time of the latest visit. Whatever a resident achieves changes only then.</summary>
     public DateTime LastSeen(DateTime now) => now <= Arrival ? Arrival : now.AddTicks(-((now - Arrival).Ticks % Rest.Ticks));
 
     public double Days(DateTime now) => (LastSeen(now) - Arrival).TotalDays * pace;
 
-    /// <summary>The most trophies since the season began.</summary>
+    /// <summary>Returns the most trophies since the season began.</summary>
     public int BestTrophy(DateTime now, DateTime season)
     {
         var (before, today) = (Climbed(season), Climbed(now));
@@ -68,11 +68,11 @@ sealed partial class Resident
 
     public int Trophy(DateTime now, DateTime season) => Math.Max(0, BestTrophy(now, season) - Chance(LastSeen(now)).Next(WorstEvening));
 
-    /// <summary>If there were no seasons.</summary>
+    /// <summary>Returns how many trophies the resident would have if there were no seasons.</summary>
     int Climbed(DateTime now) =>
         Days(now) <= FirstDuel ? 0 : ConfigManager.pvpConfig.MinTrophyMatch + (int)(ceiling * (1 - Math.Exp((FirstDuel - Days(now)) / Ascent)));
 
-    /// <summary>0 for a tower that was not found yet.</summary>
+    /// <summary>Returns 0 for a tower that the resident hasn't found yet.</summary>
     public int CardLevel(TowerConfigInfo tower, DateTime now)
     {
         var (start, growth, _) = cards[tower.cardQuality];
@@ -80,7 +80,7 @@ sealed partial class Resident
         return (int)Math.Max(0, start + growth * Math.Log(Math.Max(.5, Days(now))) + luck);
     }
 
-    /// <summary>Worked out once a visit, because boards ask for that of everybody.</summary>
+    /// <summary>Worked out once for each visit, because the leaderboards ask for it for all residents.</summary>
     public float CritDamage(DateTime now)
     {
         var visit = LastSeen(now);
@@ -88,7 +88,7 @@ sealed partial class Resident
         return hits.Damage;
     }
 
-    /// <summary>By the same rule as that of a real account.</summary>
+    /// <summary>Uses the same formula as real accounts.</summary>
     float HitsAt(DateTime now) => new UserInfo
     {
         listTower = ConfigManager.towerConfig.towerConfigInfos.ConvertAll(tower => new TowerData { codeName = tower.codeName, towerCardLevel = CardLevel(tower, now) }),

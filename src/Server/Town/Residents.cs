@@ -1,19 +1,22 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// Invented players who keep a young server company. Nothing is kept of how they fare: it follows from the server's seed, their
-/// place in the list of names, and the time. Their numbers begin where those of real players will never come.
+/// Invented players who keep a young server company. Nothing is saved about what they do: it follows from the server's seed, their place in
+/// the list of names, and the time. Their ids begin where those of real players will never come.
 /// </summary>
 sealed class Residents(ulong seed, DateTime opened, IReadOnlyList<string> names)
 {
-    /// <summary>A name keeps its place, for with it everything about its bearer would change. New ones join at the end.</summary>
+    /// <summary>
+    /// The names of all residents. Their order must not change, because everything about a resident depends on his place. New names go to
+    /// the end.
+    /// </summary>
     public static readonly IReadOnlyList<string> Names = ReadNames();
 
-    /// <summary>The clans that were here before anybody else. New ones join at the end, as new names do.</summary>
+    /// <summary>The names of the clans that residents found. Their order must not change either.</summary>
     public static readonly IReadOnlyList<string> Clans =
         ["LanternHill", "QuietMill", "SevenTurns", "HedgeHoppers", "OldBridge", "NorthWatch", "MossAndStone", "LongWayHome", "RiverGate", "OakCircle", "SunnyWalls", "LateOwls"];
 
-    /// <summary>The number of the first one.</summary>
+    /// <summary>The id of the first resident.</summary>
     public const long First = 1L << 40;
 
     readonly Resident[] all = [.. names.Select((name, place) => new Resident(place, name, seed, opened))];
@@ -24,10 +27,13 @@ sealed class Residents(ulong seed, DateTime opened, IReadOnlyList<string> names)
 
     public Resident? Find(long gid) => IsOne(gid) && gid - First < all.Length ? all[gid - First] : null;
 
-    /// <summary>Those who have come by now.</summary>
+    /// <summary>Returns the residents who have arrived by now.</summary>
     public IEnumerable<Resident> At(DateTime now) => all.Where(resident => resident.Arrival <= now);
 
-    /// <summary>Who climbs along, other people every time. Whoever begins last is the first to give a place to a real player.</summary>
+    /// <summary>
+    /// Returns the residents who take part in a climb, different ones each time. Those who begin last are the first to make room for real
+    /// players.
+    /// </summary>
     public IEnumerable<Resident> Company(LeoThapGroup climb)
     {
         var company = At(climb.startTime).ToArray();

@@ -1,12 +1,12 @@
 namespace WindingKeep.Server;
 
 /// <summary>
-/// The few numbers of each player that others may see, one row for each season. They are written together with the account, so
-/// that nobody has to read accounts for them.
+/// The few numbers of each player that others may see, one row for each season. They are saved together with the account, so that nobody
+/// has to read accounts for them.
 /// </summary>
 sealed class Standings
 {
-    /// <summary>A year: whoever comes back so late is still paid for the place of that time.</summary>
+    /// <summary>A year. A player who returns within it is still paid for his place in that season.</summary>
     const int KeptSeasons = 26;
 
     const string Table = """
@@ -16,7 +16,7 @@ sealed class Standings
         CREATE INDEX IF NOT EXISTS standing_crit ON standing (season, crit DESC, gid);
         """;
 
-    /// <summary>Counts the seasons in which somebody has played, and not the years: the clock may be ahead.</summary>
+    /// <summary>Deletes old seasons. Counts the seasons in which somebody has played instead of years, because the clock may be ahead.</summary>
     const string Forget = """
         WITH RECURSIVE played (season) AS
             (SELECT MAX(season) FROM standing UNION ALL SELECT (SELECT MAX(season) FROM standing WHERE season < played.season) FROM played WHERE played.season IS NOT NULL)
@@ -35,7 +35,10 @@ sealed class Standings
         database.Run(Forget, ("$kept", KeptSeasons));
     }
 
-    /// <summary>The clock may have run ahead. What stood here before counts, and whoever has only come since begins now.</summary>
+    /// <summary>
+    /// Corrects rows of future seasons, written while the clock was ahead. They move to the present season, unless the player already has a
+    /// row there, which then stays.
+    /// </summary>
     void PutRight(int season, DateTime now)
     {
         database.Run("UPDATE OR IGNORE standing SET season = $season WHERE season > $season", ("$season", season));
@@ -51,7 +54,7 @@ sealed class Standings
             ("$gid", account.GID), ("$season", Season.At(now).Number), ("$best", account.pvpTrophy!.highestTrophy), ("$trophy", account.pvpTrophy.Trophy),
             ("$crit", account.GetCritDamage()), ("$name", NameOf(account)), ("$flag", account.gamer!.avatar), ("$seen", now.Ticks));
 
-    /// <summary>How the player stood at the last visit, and in which season that was.</summary>
+    /// <summary>Returns the player's numbers at the latest visit, and the season in which that was. Null for somebody who was never here.</summary>
     public (Neighbour Row, Season Season)? Find(long gid) =>
         database.Rows($"{Columns} WHERE gid = $gid ORDER BY season DESC LIMIT 1", static row => (Read(row), new Season(row.GetInt32(7))),
             ("$gid", gid)) is [var last] ? last : null;
@@ -62,21 +65,21 @@ sealed class Standings
     public List<Neighbour> HardestHits(Season season, int most) =>
         database.Rows($"{Columns} WHERE season = $season ORDER BY crit DESC, gid LIMIT $most", Read, ("$season", season.Number), ("$most", most));
 
-    /// <summary>Whether it is still known who played in a season.</summary>
+    /// <summary>True when the player has played in this season and that is still known.</summary>
     public bool Knows(long gid, Season season) =>
         database.Ask("SELECT 1 FROM standing WHERE gid = $gid AND season = $season", ("$gid", gid), ("$season", season.Number)) is not null;
 
-    /// <summary>So many real players stand before this one by their trophies, counted no further than there are places.</summary>
+    /// <summary>Returns how many real players stand before this one by their trophies. Stops counting at <paramref name="most"/>.</summary>
     public int CountBefore(long gid, int trophies, Season season, int most) =>
         (int)(long)database.Ask("""
             SELECT COUNT(*) FROM (SELECT 1 FROM standing WHERE season = $season AND best >= $best AND (best > $best OR gid < $gid) ORDER BY best DESC, gid LIMIT $most)
             """, ("$season", season.Number), ("$best", trophies), ("$gid", gid), ("$most", most))!;
 
-    /// <summary>How many real players have trophies, counted no further than there are places.</summary>
+    /// <summary>Returns how many real players have trophies in this season. Stops counting at <paramref name="most"/>.</summary>
     public int CountPlayers(Season season, int most) =>
         (int)(long)database.Ask("SELECT COUNT(*) FROM (SELECT 1 FROM standing WHERE season = $season AND best > 0 LIMIT $most)", ("$season", season.Number), ("$most", most))!;
 
-    /// <summary>Whoever has not chosen a name yet is a guest to the others.</summary>
+    /// <summary>Returns the name that others see: "Guest" and a number for a player who hasn't chosen one yet.</summary>
     static string NameOf(UserInfo account) => account.gamer!.displayName is { Length: > 0 } name ? name : $"Guest{account.GID}";
 
     static Neighbour Read(SqliteDataReader row) =>
