@@ -6,18 +6,18 @@ using System.Text.Json;
 namespace WindingKeep.Server;
 
 /// <summary>
-/// Answers requests, one after the other: finds the player, lets a rule work on the account and keeps what came of it. Knows
-/// nothing of how requests travel.
+/// Answers requests one at a time: finds the player, runs the rule on the account and saves the result. It doesn't know how requests
+/// travel.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
     const int LongestDeviceId = 200, LongestStamp = 100;
-    /// <summary>Far more than the board of any battle, which is the longest that players send.</summary>
+    /// <summary>In characters. Far more than the board of any battle, which is the longest that games send.</summary>
     public const int LongestRequest = 1 << 20;
-    /// <summary>Far more than any honest player owns. Whoever took more would slow down everybody.</summary>
+    /// <summary>In bytes. Far more than any honest account takes. A larger one would slow down the server for everybody.</summary>
     const int MostKept = 1 << 19;
 
-    /// <summary>Clocks are set back by moments all the time.</summary>
+    /// <summary>Clocks are often set back by moments, which needs no correction.</summary>
     static readonly TimeSpan clockDrift = TimeSpan.FromMinutes(1);
 
     readonly World world;
@@ -30,10 +30,10 @@ public sealed class GameServer : IDisposable
     Town town;
     DateTime latest;
 
-    /// <summary>The world brings tables, clock and chance.</summary>
-    /// <param name="hasPurse">Else nothing is sold for pocket money.</param>
-    /// <param name="hasResidents">Invented players keep the real ones company.</param>
-    /// <param name="tables">The version of those that games have to fetch.</param>
+    /// <summary>The server takes its tables, clock and random numbers from the world, which belongs to it from now on.</summary>
+    /// <param name="hasPurse">False when nothing is sold for pocket money.</param>
+    /// <param name="hasResidents">True when invented players keep the real ones company.</param>
+    /// <param name="tables">The version of the tables that games have to fetch, empty for the built-in ones.</param>
     public GameServer(AccountStore store, World world, bool hasPurse = true, bool hasResidents = true, string tables = "")
     {
         (Store, this.world, this.hasPurse, this.hasResidents, this.tables) = (store, world, hasPurse, hasResidents, tables);
@@ -47,7 +47,10 @@ public sealed class GameServer : IDisposable
 
     Town OpenTown() => new(Store.Database, latest = world.UtcNow, world.Random.State, hasResidents);
 
-    /// <summary>Many a machine learns the right time only when everything is running. What a clock that was ahead has left behind is put right as at a start.</summary>
+    /// <summary>
+    /// Opens the town anew when the clock was set back, because many machines learn the right time only when everything is running. As at a
+    /// start, that corrects all times that now lie in the future.
+    /// </summary>
     void FollowClock()
     {
         if (world.UtcNow < latest - clockDrift) town = OpenTown().Continue(town);
@@ -56,42 +59,45 @@ public sealed class GameServer : IDisposable
 
     internal AccountStore Store { get; }
 
-    /// <summary>For how long it has been running. Only a server for strangers, who might cheat each other, looks at that.</summary>
+    /// <summary>How long the server has been running. Null on a home server, where nobody is checked for cheating.</summary>
     internal Func<TimeSpan>? Uptime { get; init; }
 
-    /// <summary>Its clock is the one that all players go by.</summary>
+    /// <summary>The world whose clock counts for all players.</summary>
     internal World World => world;
 
     internal bool HasResidents => town.Residents.HasAny;
 
-    /// <summary>At home the one account that is there belongs to the device, also when the secret that it knew got lost.</summary>
+    /// <summary>Gives a home server's only account to this device, even when the secret that the device knew before got lost.</summary>
     public void GiveOnlyAccountTo(string deviceSecret)
     {
         lock (turn) Store.GiveOnlyAccountTo(Digest(deviceSecret));
     }
 
     /// <summary>
-    /// A request that comes again with the same stamp gets the answer that it got before. Whoever has changed something is answered
-    /// when the disk has it, while others have their turn.
+    /// Answers a request. One that comes again with the same stamp gets the same answer. After a change the answer waits until the disk has
+    /// it, while other requests go on.
     /// </summary>
-    /// <param name="from">The player's address, as far as it is known.</param>
-    /// <exception cref="InvalidDataException">This is no request of the game.</exception>
+    /// <param name="from">The player's address, if known.</param>
+    /// <exception cref="InvalidDataException">The request isn't one of the game.</exception>
     public async Task<string> Answer(string name, string text, string stamp, IPAddress? from = null)
     {
         if (text.Length > LongestRequest || stamp.Length > LongestStamp) throw new InvalidDataException("The request is too long");
-        // Without newer tables to offer the game goes on with its own.
+        // ServerHost answers this when it has newer tables to offer. On this error the game goes on with its own.
         if (name == AccountRequests.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
         var (answer, isKept) = Handle(name, text, stamp, from);
         if (isKept) await Store.Keep().ConfigureAwait(false);
         return answer;
     }
 
-    /// <summary>For what comes by a lasting line: acts in the name of a player, in a turn like that of a request. Nobody waits for the disk.</summary>
-    /// <returns>Nothing when the player is not signed in with this token.</returns>
+    /// <summary>Acts for a player who called over a lasting connection, in a turn like that of a request. Doesn't wait for the disk.</summary>
+    /// <returns>Null when the player isn't signed in with this token.</returns>
     internal T? ActFor<T>(long gid, string? token, Func<Town, DateTime, T> act) where T : class =>
         InTurn(() => Store.IsSignedIn(gid, Digest(token ?? "")) ? act(town, world.UtcNow) : null);
 
-    /// <summary>For what players haven't asked for themselves: it happens to all of them or to nobody. Nobody waits for the disk.</summary>
+    /// <summary>
+    /// Runs a rule on the accounts of several players who haven't asked for it themselves. All of them are changed, or none. Doesn't wait
+    /// for the disk.
+    /// </summary>
     internal T VisitAll<T>(IEnumerable<long> gids, Func<List<Visit>, T> rule) => InTurn(() =>
     {
         var visits = gids.Select(gid => Visit(Json.Read<PlayerState>(Store.Read(gid))!)).ToList();
@@ -103,7 +109,7 @@ public sealed class GameServer : IDisposable
     Reply Handle(string name, string text, string stamp, IPAddress? from) =>
         InTurn(() => name == AccountRequests.SignIn ? new(SignIn(Read<LoginRequest>(text), from), IsKept: true) : Serve(name, text, stamp));
 
-    /// <summary>One after the other, at the server's time. What fails leaves no trace.</summary>
+    /// <summary>Runs one action at a time, in the server's world and in a transaction. One that fails changes nothing.</summary>
     T InTurn<T>(Func<T> act)
     {
         lock (turn)
@@ -129,14 +135,14 @@ public sealed class GameServer : IDisposable
         {
             return Json.Read<T>(text) ?? throw new InvalidDataException("The request is empty");
         }
-        // What the reader says may quote the request, and with it a secret.
+        // The reader's message may quote the request, and with it a secret.
         catch (JsonException)
         {
             throw new InvalidDataException("The request cannot be read");
         }
     }
 
-    /// <summary>Whoever knows the secret of a device plays its account.</summary>
+    /// <summary>Signs in the player to whom the device's secret belongs. A new secret gets a new account.</summary>
     string SignIn(LoginRequest request, IPAddress? from)
     {
         if (request.DeviceID is not { Length: > 0 and <= LongestDeviceId } secret || !string.IsNullOrEmpty(request.GoogleID) || !string.IsNullOrEmpty(request.AppleID))
@@ -166,7 +172,8 @@ public sealed class GameServer : IDisposable
 
         var before = Store.Read(sender.GID);
         var player = Json.Read<PlayerState>(before)!;
-        // Whoever has gone on playing while the server got other tables would pay other prices than he sees. Signing in brings them.
+        // The server may have been restarted with other tables while the game went on. The player would then pay other prices than he sees.
+        // Signing in again fetches the tables.
         if (tables.Length > 0 && player.Run != run && sender.configVer != tables) return new(Json.Write(Refusal.Of<ExDataBase>("", ERROR_CODE.CONFIG_VERSION_INVALID)));
         var hadMissed = player.HasMissed;
         var visit = Visit(player);
@@ -184,7 +191,7 @@ public sealed class GameServer : IDisposable
         return new(answer, IsKept: true);
     }
 
-    /// <summary>What others may know of the player goes along with every change.</summary>
+    /// <summary>Saves the account together with the few values that other players may see of it.</summary>
     void Write(Visit visit, byte[] state)
     {
         Store.Write(visit.Account.GID, state);
@@ -192,9 +199,10 @@ public sealed class GameServer : IDisposable
         clock.Keep();
     }
 
-    /// <summary>An older game may know other rules than this server.</summary>
+    /// <summary>True when the game is older than this server and may know other rules.</summary>
     static bool IsTooOld(GIDRequest request) => request.ver < TarvikGameVersion.GameVersion;
 
+    /// <summary>Prepares a rule's view of the player, with the account brought up to date with the tables and the calendar.</summary>
     Visit Visit(PlayerState player)
     {
         var visit = new Visit(player, world.UtcNow, world.Random) { Town = town, Uptime = Uptime?.Invoke() };
@@ -213,6 +221,6 @@ public sealed class GameServer : IDisposable
 
     static string Digest(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
-    /// <param name="IsKept">It tells of something that has to last.</param>
+    /// <param name="IsKept">True when the answer must not be sent before everything is on the disk.</param>
     readonly record struct Reply(string Answer, bool IsKept = false);
 }

@@ -4,7 +4,7 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace WindingKeep.Server;
 
-/// <summary>The game server of one device: in the process of the game, on a free port that nobody else can reach.</summary>
+/// <summary>The game server of one device. It runs in the game's process, on a free port that only this machine can reach.</summary>
 public sealed class HomeServer : IDisposable
 {
     const int SecretBytes = 32;
@@ -29,11 +29,11 @@ public sealed class HomeServer : IDisposable
         return new HomeServer(app, new ServerAccess(app.Urls.Single() + ServerHost.Folder, PayloadKey.Find(folder), device));
     }
 
-    /// <summary>A game server somewhere else that this device is to use. It shares the key for the messages.</summary>
+    /// <summary>The access to a game server at another address, which must use the same message key. Null when the address isn't safe.</summary>
     public static ServerAccess? Elsewhere(string folder, string address) =>
         WebPage.IsSafe(address) ? new ServerAccess(address.TrimEnd('/') + '/', PayloadKey.Find(folder), DeviceSecret(folder)) : null;
 
-    /// <summary>Whoever knows it plays the account, so only the user can read it.</summary>
+    /// <summary>Reads the secret of this device, or makes it. Whoever knows it can play the account, so only the user can read the file.</summary>
     static string DeviceSecret(string folder)
     {
         var file = new SafeFile(Path.Combine(folder, "device"));
@@ -43,7 +43,7 @@ public sealed class HomeServer : IDisposable
         return made;
     }
 
-    /// <summary>Requests under way are still answered, unless that takes too long.</summary>
+    /// <summary>Stops the server. It still answers the requests under way, for at most two seconds.</summary>
     public void Dispose()
     {
         if (isOver) return;

@@ -2,7 +2,10 @@ using System.Security.Cryptography;
 
 namespace WindingKeep.Server;
 
-/// <summary>The key for the messages: from a setting, else one of its own, made once and kept where only the user can read it.</summary>
+/// <summary>
+/// The key that encrypts messages between game and server. It comes from the environment, else it is made once and stored where only the
+/// user can read it.
+/// </summary>
 public static class PayloadKey
 {
     public const string Setting = "WINDING_KEEP_PAYLOAD_KEY";

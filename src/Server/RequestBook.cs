@@ -1,16 +1,16 @@
 namespace WindingKeep.Server;
 
-/// <summary>Which rule answers which request.</summary>
+/// <summary>Finds the rule that answers a request.</summary>
 static partial class RequestBook
 {
-    /// <summary>A rule that only shows something leaves no trace.</summary>
+    /// <summary>A rule, and whether it changes anything. If it doesn't, neither the account nor the answer needs to be saved.</summary>
     public sealed record Entry(Func<Visit, string, ExDataBase> Rule, bool Changes = true);
 
-    /// <summary>Each feature says in its own file what it serves.</summary>
+    /// <summary>Each feature lists its requests in a file of its own.</summary>
     static readonly Dictionary<string, Entry> served = new([.. Accounts(), .. BattlePass(), .. Boards(), .. Cards(), .. Chapters(), .. Clans(), .. Climb(), .. Duels(),
         .. Events(), .. Idle(), .. Mail(), .. Profile(), .. Quests(), .. Shop(), .. SideModes(), .. Training()]);
 
-    /// <summary>What the game can ask for and this server has no rule for.</summary>
+    /// <summary>Requests that the game can send and for which this server has no rule.</summary>
     static readonly HashSet<string> refused =
     [
         "RequestLinkAccount",

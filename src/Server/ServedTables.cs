@@ -1,6 +1,6 @@
 namespace WindingKeep.Server;
 
-/// <summary>Newer tables than the built-in ones: the server plays by them and has its players fetch them.</summary>
+/// <summary>Tables that are newer than the built-in ones. The server plays by them and makes its players fetch them.</summary>
 public sealed class ServedTables
 {
     readonly ConfigBundle bundle;
@@ -11,7 +11,7 @@ public sealed class ServedTables
     public string Name { get; }
     public byte[] Zip { get; }
 
-    /// <exception cref="InvalidDataException">The file is no bundle of tables.</exception>
+    /// <exception cref="InvalidDataException">The file isn't a bundle of tables.</exception>
     public static ServedTables Open(string file)
     {
         try
@@ -24,14 +24,14 @@ public sealed class ServedTables
         }
     }
 
-    /// <summary>From now on the present world has these tables.</summary>
-    /// <exception cref="InvalidDataException">No game can be made of them.</exception>
+    /// <summary>Gives the present world these tables.</summary>
+    /// <exception cref="InvalidDataException">The game can't be played with them.</exception>
     public void Use()
     {
         if (!bundle.Use()) throw new InvalidDataException($"The tables {Name} cannot be served: no game can be made of them");
     }
 
-    /// <summary>Tells a game where to find them.</summary>
+    /// <summary>Returns the answer that tells a game where to fetch the tables.</summary>
     public string Describe(string url) => Json.Write(new AssetBundleConfigResponse
     {
         data = TablesOffer.Write(url, GameClient.platform, Name, ConfigBundle.ChecksumOf(Zip)), version = TarvikGameVersion.GameVersion,

@@ -12,34 +12,36 @@ using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
 
 namespace WindingKeep.Server;
 
-/// <summary>Brings requests from the network to the <see cref="GameServer"/>. Can run beside a game in the same process.</summary>
+/// <summary>Brings requests from the network to the <see cref="GameServer"/>. It can run beside a game in the same process.</summary>
 public static class ServerHost
 {
-    /// <summary>What the address of a game server ends in.</summary>
+    /// <summary>The end of every game server's address.</summary>
     public const string Folder = "/game/";
     public const string Path = Folder + "request";
-    /// <summary>Forty times what a game sends, packed, after the longest battle.</summary>
+    /// <summary>In bytes: forty times the compressed request that a game sends after the longest battle.</summary>
     const int LongestForm = 1 << 17;
     const Microsoft.Extensions.Logging.LogLevel Complaint = Microsoft.Extensions.Logging.LogLevel.Warning;
-    /// <summary>No game waits longer for its answer.</summary>
+    /// <summary>How long a request may take to arrive. No game waits longer than this for its answer.</summary>
     static readonly TimeSpan longestSending = TimeSpan.FromSeconds(30);
 
-    /// <summary>With port 0 the system chooses a free one, to be read from <see cref="WebApplication.Urls"/> after the start.</summary>
-    /// <param name="proxies">The machines that stand before this one. Only they are believed for whom they call.</param>
+    /// <summary>
+    /// Creates the server. With port 0 the system chooses a free port, which <see cref="WebApplication.Urls"/> tells after the start.
+    /// </summary>
+    /// <param name="proxies">The machines that stand before this one. Only they are believed when they say for which address they call.</param>
     public static WebApplication Create(string folder, string address, ServedTables? tables = null, bool hasPurse = true,
         bool hasResidents = true, bool isForStrangers = false, IPAddress[]? proxies = null)
     {
-        // Else it watches every file below the folder in which the game was started, for settings that might change.
+        // By default the host watches every file below the current folder for changed settings.
         var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
         builder.WebHost.UseUrls(address);
         builder.Logging.SetMinimumLevel(Complaint).AddSimpleConsole(static lines => (lines.SingleLine, lines.ColorBehavior) = (true, LoggerColorBehavior.Disabled));
-        // A game keeps what is said there for its player.
+        // A game also writes its error stream to a file, so that the player can send it.
         builder.Services.Configure<ConsoleLoggerOptions>(static console => console.LogToStandardErrorThreshold = Complaint);
         builder.Services.AddSingleton(_ =>
             new GameServer(new AccountStore(folder), NewWorld(tables), hasPurse, hasResidents, tables?.Name ?? "") { Uptime = isForStrangers ? UptimeFromNow() : null });
         builder.Services.AddSingleton(services => new DuelRoom(services.GetRequiredService<GameServer>(), () => NewWorld(tables)));
         var app = builder.Build();
-        // Tables and accounts are read now, so that what is wrong with them is said at the start.
+        // Created now, so that faults in the tables or accounts are reported at the start.
         var server = app.Services.GetRequiredService<GameServer>();
         if (server.Store.IsRestored) app.Logger.LogWarning("The accounts in {Folder} were damaged. The server goes on with their last copy", folder);
         var cipher = new TarvikAes(PayloadKey.Find(folder));
@@ -74,7 +76,7 @@ public static class ServerHost
     }
 
     /// <summary>
-    /// The answer is "data" and "iv"; "er" when it was no request. One that is worth to be sent again brings "again" as well: the name
+    /// Answers with "data" and "iv", or with "er" for an error. When it's worth sending the request again, there is also "again", the name
     /// of a text that tells the player why.
     /// </summary>
     static async Task<Dictionary<string, string>> Answer(HttpRequest http, GameServer server, ServedTables? tables, TarvikAes cipher, ILogger log)
@@ -87,7 +89,7 @@ public static class ServerHost
             var fresh = TarvikAes.GenerateIV();
             return new() { ["data"] = ReadText.CompressString(answer, fresh, cipher), ["iv"] = fresh };
         }
-        // One text for all reasons: by different ones a stranger could try out what a recorded request says.
+        // The text is the same for all reasons. With different ones a stranger could find out what a recorded request says.
         catch (InvalidDataException)
         {
             return new() { ["er"] = "This is no request of the game" };
@@ -104,19 +106,19 @@ public static class ServerHost
         }
     }
 
-    /// <summary>As the game has called, which may have been by a machine that speaks https for this one.</summary>
+    /// <summary>Returns the scheme by which the game has called, even when a proxy speaks https for this server.</summary>
     static string SchemeOf(HttpRequest http) => http.Headers["X-Forwarded-Proto"] == "https" ? "https" : http.Scheme;
 
     /// <summary>
-    /// The form has the request under its name, and "iv". Its stamp is the first enciphered block: no other request has the same, and
-    /// it stays the same in whatever way the bytes are written.
+    /// Reads a form with two fields: the enciphered request under its own name, and "iv". The stamp is the first enciphered block: no other
+    /// request has the same, and it doesn't depend on how the bytes are written as text.
     /// </summary>
-    /// <exception cref="InvalidDataException">Whatever strangers can send.</exception>
+    /// <exception cref="InvalidDataException">The form isn't a request of the game, or takes too long.</exception>
     static async Task<(string Name, string Text, string Stamp)> Open(HttpRequest http, TarvikAes cipher)
     {
         try
         {
-            // Strangers with long fields, or with many that never end, would fill the memory before anybody looks at them.
+            // Without these limits strangers could fill the memory, with long fields or with many forms that never end.
             using var patience = CancellationTokenSource.CreateLinkedTokenSource(http.HttpContext.RequestAborted);
             patience.CancelAfter(longestSending);
             var form = await http.ReadFormAsync(new FormOptions { ValueCountLimit = 2, ValueLengthLimit = LongestForm, MultipartBodyLengthLimit = LongestForm }, patience.Token);
@@ -126,7 +128,7 @@ public static class ServerHost
         }
         catch (Exception wrong) when (!http.HttpContext.RequestAborted.IsCancellationRequested)
         {
-            // The rest of the form may still be on its way.
+            // The connection is closed because the rest of the form may still be on its way.
             http.HttpContext.Response.Headers.Connection = "close";
             throw new InvalidDataException("The request cannot be opened", wrong);
         }
