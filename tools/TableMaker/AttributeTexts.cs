@@ -2,7 +2,7 @@ using static WindingKeep.Tables.AttributeType;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>How attributes are written and drawn.</summary>
+/// <summary>The names, formats and icons of the towers' attributes.</summary>
 static class AttributeTexts
 {
     static readonly HashSet<AttributeType> hidden = [NONE, BulletSpeed, TimeBetweenHits, Mas_BurningDPS, AttributeType.Target, UnitType];

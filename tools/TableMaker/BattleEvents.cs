@@ -2,11 +2,11 @@ using static WindingKeep.Tables.EventTypeNum;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>What happens between waves, after which of them, and what it offers.</summary>
+/// <summary>The events between waves: after which wave they come, and what they offer.</summary>
 static class BattleEvents
 {
     const int Tiers = 2;
-    /// <summary>Per cent of the merchant's.</summary>
+    /// <summary>Per cent of the merchant's wares that are a level better than the others.</summary>
     const int BetterWares = 25;
 
     static readonly EventTypeNum[] challenges = [EventTypeNum.BossChallenge, MobSpeedChallenge, MobHpChallenge, BaseHPChallenge];
@@ -38,7 +38,7 @@ static class BattleEvents
         _ => Offer(1, tier + 1),
     };
 
-    /// <summary>Four different ones, so some are better than what else is found at that time.</summary>
+    /// <summary>Returns the merchant's wares: four different things, some of them better than what else is found at that time.</summary>
     static EventTypeInfor Wares(int tier)
     {
         var (wares, better) = (Offer(4, tier), Offer(4, tier + 1));
@@ -47,7 +47,7 @@ static class BattleEvents
         return wares;
     }
 
-    /// <summary>Mostly swords, boots and spyglasses; now and then a star or a horn.</summary>
+    /// <summary>Returns an offer of mostly swords, boots and spyglasses, and now and then a star or a horn.</summary>
     public static EventTypeInfor Offer(int count, int level) => new()
     {
         totalItems = count,
@@ -74,7 +74,7 @@ static class BattleEvents
     {
         waveEvents =
         [
-            // Neighbours have little in common: the same surprise twice in a row is none.
+            // Neighbouring slots have few events in common, so that the same one rarely comes twice in a row.
             Slot(2, 1, DropItem), Slot(4, 1, Merchant, MagicalHats), Slot(6, 1, Forge, BaseHPChallenge),
             Slot(7, 1, DropItem, EventTypeNum.BossChallenge, MobSpeedChallenge, MobHpChallenge),
             Slot(9, 2, DropItem, Merchant, MagicalHats), Slot(11, 2, Merchant, Forge), Slot(12, 2, [DropItem, .. challenges]), Slot(13, 2, MagicalHats, Forge),

@@ -1,8 +1,6 @@
 namespace WindingKeep.TableMaker;
 
-/// <summary>
-/// The boards as they lie on the screen: a line is a row. 1 2 3 gates, E the base, # rock, ~ water, . open ground.
-/// </summary>
+/// <summary>The boards as they lie on the screen. Spaces separate the rows. 1 2 3 gates, E the base, # rock, ~ water, . open ground.</summary>
 static class Boards
 {
     static readonly string[] pictures =
@@ -19,7 +17,7 @@ static class Boards
         "1....... ........ .####... ........ .......2 ...~~~~. ........ ........ .####... ........ ........ 3......E",
     ];
 
-    /// <summary>The way leads past the archers, and to the castle from above, where the lesson lengthens it.</summary>
+    /// <summary>The enemies' way leads past the archers, and reaches the castle from above, where the lesson makes it longer.</summary>
     const string Tutorial = ".1..... ....... ....... ....... ....... ...#### ....... ....... ....... ....... ...#E..";
     const string Duel = "1........ ......... ..#...#.. ......... ..#...#.. ......... ........E";
 
@@ -52,7 +50,7 @@ static class Boards
     static Vector2Board[] Cells(string[] rows, char sign) =>
         [.. from x in Enumerable.Range(0, rows.Length) from y in Enumerable.Range(0, rows[x].Length) where rows[x][y] == sign select new Vector2Board(x + 1, y + 1)];
 
-    /// <summary>The board fills the room between the bars above and the hand below.</summary>
+    /// <summary>Returns the camera with which a board of this size fills the room between the bars above and the hand below.</summary>
     static CamInfor Camera(int x, int y)
     {
         var pixels = Math.Min(1040f / y, 1250f / x);

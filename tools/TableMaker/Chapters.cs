@@ -5,10 +5,16 @@ static class Chapters
     sealed record Chapter(int Map, int Waves, double Crowd, string[] Bands, string[] Bosses, int[] Gates, (string Tower, int Cards) Gift,
         double Rise = 1, double FirstBoss = .6, double SecondBoss = .8, double LastBoss = 1, double LastPace = 1, double? Spread = null);
 
-    /// <summary>From this chapter on players know how to hold out, so the last of a group is stronger: it takes a heart more often, and still only one.</summary>
+    /// <summary>
+    /// From this chapter on the last enemies of a group are stronger, because players know how to hold out by then. They take a heart more
+    /// often, and still only one.
+    /// </summary>
     const int Demanding = 6;
 
-    /// <summary>Up to this one many only learn to hold out, and a single giant would always get through.</summary>
+    /// <summary>
+    /// Up to this chapter the enemies of a group differ little. Many players only learn to hold out, and a single giant would always get
+    /// through.
+    /// </summary>
     const int Gentle = 2;
 
     static readonly Chapter[] chapters =
@@ -62,10 +68,16 @@ static class Chapters
         ],
     };
 
-    /// <summary>The later the chapter, the more of a day's gold comes from quests: who fights all day isn't done within two weeks.</summary>
+    /// <summary>
+    /// Returns the gold for a battle. The later the chapter, the more of a day's gold comes from quests instead, so that players who fight
+    /// all day aren't done within two weeks.
+    /// </summary>
     static long Gold(int number, int level) => (40 - 2 * number + 10 * level) * Shop.BaseGold[number - 1] / 10;
 
-    /// <summary>In its first minutes a new player opens one chest after the other, so the first chapter holds a single one.</summary>
+    /// <summary>
+    /// Returns the rewards at some waves of a chapter. The first chapter holds a single chest, because a new player opens many others in
+    /// the first minutes.
+    /// </summary>
     static RewardInMode Milestones(Chapter chapter, bool isFirst) => new()
     {
         rewardInWaves =
@@ -106,7 +118,7 @@ static class Chapters
             hpRatio = 1,
             waveInfors =
             [
-                // The third falls to a single arrow of the Archer who has just been merged.
+                // The enemies of the third wave fall to a single arrow of the Archer who has just been merged.
                 Lesson(1, ("NormalBot", 4, 48)), Lesson(2, ("NormalBot", 5, 60)), Lesson(3, ("NormalBot", 6, 38)), Lesson(4, ("ImpBot", 8, 54)),
                 Lesson(5, ("NormalBot", 5, 84), ("MiniBoss", 1, 300)),
             ],

@@ -1,6 +1,6 @@
 namespace WindingKeep.TableMaker;
 
-/// <summary>The tower climb.</summary>
+/// <summary>The table of the tower climb.</summary>
 static class Climb
 {
     const int Waves = 17, Ranks = 9;
@@ -22,7 +22,7 @@ static class Climb
             Map(6, "NormalBot/BotYeti/ImpBot", "BotYeti/Anine/ImpBot", "BotYeti/Anine/MiniBoss"),
             Map(8, "NormalBot/BeetleBot/ImpBot", "ManaShieldV2/MiniBoss/WingBot", "MiniBoss/ManaShieldV2/BeetleBot"),
         ],
-        // Ranks rise as fast as towers do, so that a climb stays one.
+        // The enemies get stronger with each rank as fast as the players' towers do, so that the climb stays hard.
         hpRaitoRank = [5, 11, 19, 27, 35, 44, 55, 68, 84],
     };
 
@@ -52,7 +52,7 @@ static class Climb
         var waves = new Waves { Count = Waves, Bands = bands, Bosses = ["BossRandom"], Rise = 1.7 }.Make();
         var goblin = Enemies.Find("GreedyGoblinLeoThap");
         waves[^1].botGateInfors = [new BotGateInfor(goblin.Code, BLOCKTYPE.GATE1, 1, (float)(TableMaker.Waves.Hp(Waves) * goblin.Hp), (float)(1.2 * goblin.Speed), 2, 1, 0, 0, 0)];
-        // All come from the first gate. Another one that stood open would only make the player wait for somebody.
+        // All enemies come from the first gate. Another open gate would only make the player wait for some there.
         List<BoardInfor> cells = [.. board.boardInfors.Where(static b => b.type is not (BLOCKTYPE.GATE2 or BLOCKTYPE.GATE3))];
         return new LeoThapMap { size = board.size, boardInfors = cells, listBossRandom = ["Medusa", "Bull", "Witch", "Mabu"], waveInfors = waves, eventTier = 1 };
     }

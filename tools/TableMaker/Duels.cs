@@ -1,6 +1,6 @@
 namespace WindingKeep.TableMaker;
 
-/// <summary>Player against player, with trophies, seasons and clans.</summary>
+/// <summary>The tables of duels, trophies, seasons and clans.</summary>
 static class Duels
 {
     public static PvPConfig Table
@@ -9,7 +9,7 @@ static class Duels
         {
             var board = Boards.DuelBoard;
             var waves = new Waves { Count = 7, Crowd = .8, Bands = Chapters.Bands(4), Bosses = ["Tidehunter", "Brute"] }.Make();
-            // Somebody has to fall before the last wave, or every duel is a draw.
+            // Enemies get a fifth stronger with each wave. Somebody has to fall before the last one, or every duel is a draw.
             foreach (var wave in waves) foreach (var bots in wave.botGateInfors!) bots!.maxhp = (float)Math.Round(bots.maxhp * Math.Pow(1.2, wave.stageNum - 1));
             return new PvPConfig
             {
@@ -45,7 +45,9 @@ static class Duels
 
     static RewardLeaderBoard Rank(int from, int to, int gems) => new() { min = from, max = to, rewards = Chapters.Bag(("Gem", gems)) };
 
-    /// <summary>The ranks of the road. Whoever is on the way to the first of them gets something, too.</summary>
+    /// <summary>
+    /// The prizes at the end of a season, by the ranks of the trophy road. Players on the way to the first rank get something, too.
+    /// </summary>
     public static RewardEndSeasonConfig SeasonEnd => new()
     {
         listEndSeasonRewards = [Band("Rank_Wood", 0, 50), Band("Rank_Stone", 600, 100), Band("Rank_Bronze", 1500, 200),

@@ -2,7 +2,7 @@ using static WindingKeep.Tables.BotAttributeType;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>All enemies: strength against the wave's base, weight in a crowd, and what their skills need.</summary>
+/// <summary>All enemies: their strength against the wave's base, their weight in a crowd, and what their skills need.</summary>
 static class Enemies
 {
     public const double BaseHp = 45, BaseSpeed = 1.2;

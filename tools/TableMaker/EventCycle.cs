@@ -2,12 +2,15 @@ using static WindingKeep.Tables.NhiemVuFunction;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>Festivals, eggs, patrons, the workshop and the pass: four weeks in which something is always on, and never only something to buy for two of them.</summary>
+/// <summary>
+/// The events of four weeks: festivals, eggs, patrons, the workshop and the pass. Something is always on, and never only something to buy
+/// for two weeks in a row.
+/// </summary>
 static class EventCycle
 {
     const int Cycle = 28, Week = 7, PassDays = 25;
 
-    /// <summary>The best prizes change from one cycle to the next.</summary>
+    /// <summary>The best prizes, which change from one cycle to the next.</summary>
     static readonly string[] stars = ["Sniper", "Ninja", "Stormeye", "Flash"];
     static readonly string[] heroes = ["Skin_WukongJade", "Skin_PirateGhost", "Skin_LazerPrism", "Skin_NinjaShadow", "Skin_SniperNight"];
 
@@ -51,7 +54,7 @@ static class EventCycle
             Prize(4, "Card_" + star, 1), Prize(6, "Chest_Epic", 1), Prize(4, "Gem", 200), Prize(8, "Card_Pirate", 3), Prize(10, "Gem", 60), Prize(10, "Chest_Rare", 1),
             Prize(8, "Shard", 5), Prize(10, "Card_Poison", 5), Prize(12, "Gold", -5), Prize(10, "Rune", 20), Prize(10, "Chest_Common", 1), Prize(8, "Gem", 20),
         ],
-        // All eggs together take 150 hammers, and the tasks bring most of them.
+        // All eggs together take 150 hammers, and the tasks bring most of them, so each package is sold only once.
         Shops = Shelf<EventShopConfig>("DapTrungEventOffer", 1),
     };
 
@@ -80,7 +83,7 @@ static class EventCycle
 
     static DapTrungConfig Prize(float rate, string code, long count) => new() { Name = $"{code} {count}", RandomRate = rate, Reward = Chapters.Bag((code, count)) };
 
-    /// <summary>Each package so many times a round.</summary>
+    /// <summary>Returns the packages of a section. Each can be bought so many times a round.</summary>
     static T[] Shelf<T>(string section, int times = 2) where T : EventShopConfig, new() =>
         [.. ((OrderedDictionary<string, OfferStoreConfig>)Shop.Offers[section])
             .Select(offer => new T { PackageName = offer.Key, Content = offer.Value.Content, StockCount = times })];

@@ -1,14 +1,17 @@
 namespace WindingKeep.TableMaker;
 
-/// <summary>What things cost in gems where the shop sells them one by one, always at their lowest price. So no package promises more than is true.</summary>
+/// <summary>
+/// What things cost in gems where the shop sells them one by one, always at their lowest price. So no package claims a larger saving than
+/// is true.
+/// </summary>
 static class GemPrices
 {
     static readonly ShopConfig shop = Shop.Table;
 
-    /// <summary>The gold of one base amount, in which most of it is counted.</summary>
+    /// <summary>The price of one base amount of gold, in gems. Most gold is counted in base amounts.</summary>
     static readonly decimal gold = shop.goldInfos.Min(static pack => (decimal)pack.price / -pack.count);
 
-    /// <summary>By how many percent a package costs less than its things, rounded down to fives.</summary>
+    /// <summary>Returns by how many per cent a package costs less than its contents, rounded down to fives.</summary>
     public static int Sale(string price, GeneralReward content)
     {
         var money = decimal.Parse(price.TrimStart('$'));

@@ -7,9 +7,9 @@ static class Growth
 {
     const int AccountLevels = 40;
 
-    /// <summary>The first level costs what a player has when the talents open.</summary>
+    /// <summary>The gold for each level of a talent. The first level costs what a player has when the talents open.</summary>
     static readonly long[] talentGold = [500, 1100, 1900, 2800, 3800, 5000, 6400, 8000, 10000, 12400, 15000, 18500, 23000, 29000, 38000];
-    /// <summary>Silver comes in whole coins, so this one has fewer and dearer levels.</summary>
+    /// <summary>The gold for each level of the talent for silver. Silver comes in whole coins, so this one has fewer and dearer levels.</summary>
     static readonly long[] purseGold = [600, 2300, 4800, 8500, 14000, 22000, 34000, 52000];
 
     static readonly int[] gold = [0, 100, 400, 900, 1500, 2300, 3300, 4600, 6300, 8300, 10500, 13000, 16000, 20000, 25000];

@@ -3,7 +3,7 @@ using static WindingKeep.Tables.AdditionalHadModeType;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>The three hard levels; they are the same in every chapter.</summary>
+/// <summary>The rules of the three hard levels, which are the same in every chapter.</summary>
 static class HardRules
 {
     static readonly StatsHardMode[] curses =

@@ -2,7 +2,7 @@ using static WindingKeep.Tables.AdditionalConfigType;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>Items of a battle and the skills they can carry.</summary>
+/// <summary>The items of a battle, and the skills that they can carry.</summary>
 static class Items
 {
     const int Levels = 4, SkillLevels = 9;

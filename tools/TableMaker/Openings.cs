@@ -1,6 +1,6 @@
 namespace WindingKeep.TableMaker;
 
-/// <summary>Which chapter opens what.</summary>
+/// <summary>Which chapter opens each feature and side mode.</summary>
 static class Openings
 {
     public static RequireUnlockEventMode Features => new()

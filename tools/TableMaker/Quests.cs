@@ -2,7 +2,7 @@ using static WindingKeep.Tables.NhiemVuFunction;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>Quests, also those of the first days, and the gifts for coming.</summary>
+/// <summary>Quests, including those of the first days, and the rewards for coming every day.</summary>
 static class Quests
 {
     const int FirstDaysCount = 7;
@@ -22,14 +22,14 @@ static class Quests
     static NhiemVuConfigInfo Quest(string name, NhiemVuFunction function, int count, NhiemVuType type, GeneralReward reward, int day = 0) =>
         new() { codename = name, function = function, luot = count, type = type, reward = reward, dayMission = day, localize = $"NhiemVu_{function}_Desc" };
 
-    /// <param name="gold">What a few battles do pays most, so that who plays little comes along.</param>
+    /// <param name="gold">In base amounts. What takes only a few battles pays most, so that players with little time keep up.</param>
     static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, int gold = 1) => Daily(function, count, "Gold", -gold);
 
     static NhiemVuConfigInfo Daily(NhiemVuFunction function, int count, string prize, long amount) =>
         Quest("Daily_" + function, function, count, NhiemVuType.NhiemVuHangNgay, Chapters.Bag(("Gem", 10), (prize, amount)));
 
-    /// <summary>One for each chapter; they take turns. They pay enough to leave the level that pays best.</summary>
-    /// <param name="first">Hard levels begin with the third chapter.</param>
+    /// <summary>Returns a quest for each chapter; they take turns. They pay enough to make players leave the level that pays best.</summary>
+    /// <param name="first">The first chapter with such a quest, counted from 1. Hard levels begin with the third.</param>
     static IEnumerable<NhiemVuConfigInfo> Around(NhiemVuFunction function, int first, int count)
     {
         for (var chapter = first; chapter < Shop.BaseGold.Length; chapter++)

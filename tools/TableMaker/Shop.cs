@@ -1,6 +1,6 @@
 namespace WindingKeep.TableMaker;
 
-/// <summary>Chests, deals, packs, idle reward and the growth fund.</summary>
+/// <summary>Chests, deals, packages, the idle reward and the growth fund.</summary>
 static class Shop
 {
     const int TwoDays = 2 * 24 * 60;
@@ -46,7 +46,10 @@ static class Shop
         return new CardInfo { name = tower, count = count, currency = currency, price = price, rarity = Enum.Parse<ERarity>(quality) };
     }
 
-    /// <summary>Legendary cards come in threes: alone one makes a tower that is weaker than any that was raised for a week.</summary>
+    /// <summary>
+    /// Returns a chest. Legendary cards come in threes, because a single one makes a tower that is weaker than any that was raised for a
+    /// week.
+    /// </summary>
     static ChestInfo Chest(string quality, string currency, long price, int freeHours, long gold, params (string Quality, int Count, float Rate)[] cards) => new()
     {
         codeName = "Chest_" + quality, name = $"Chest_{quality}_name", icon = "Chest_" + quality, iconOpened = $"Chest_{quality}_Open", chestCount = 1,
@@ -82,7 +85,7 @@ static class Shop
 
     public static AfkRewardConfig Idle => new()
     {
-        // A day away brings little more than one victory.
+        // A whole day away brings little more than one victory.
         baseGoldAFK = [.. BaseGold.Select(g => g / 300.0)],
         baseEXPTowerAFK = [.. BaseGold.Select((_, i) => i + 1 >= 4 ? .2 : 0)],
         maxTowerExpAFK = 200, maxAFKTimeByMinute = 1440, maxAFKTimeByMinuteExtra = 360, chapterRequireGetMasteryExp = 4,
@@ -94,7 +97,7 @@ static class Shop
         get
         {
             List<GeneralReward> steps = [.. Enumerable.Range(1, BaseGold.Length).Select(n => Chapters.Bag(("Gem", 20 + 40 * n)))];
-            // Where no fund was chosen yet the game names the second sum, and sells the first fund.
+            // Where no fund was chosen yet, the game names the second sum but sells the first fund, so both sums are the same.
             var total = (int)steps.Sum(static step => step.GetGem());
             return new ChapterGrowthFund { chapterGrowths = steps, chapterGrowths_1x10 = steps, startChapterNewGrowthFunds_11x30 = 10,
                 totalGemReward_1x10 = total, totalGemReward_11x30 = total };
@@ -132,7 +135,7 @@ static class Shop
         ["BattlePassOffer"] = Section(("BattlePass_Premium", "$4.99", new GeneralReward())),
     };
 
-    /// <summary>Packages for whoever has cleared so many chapters, each sold once before it goes.</summary>
+    /// <summary>Returns packages for players who have cleared so many chapters. Each is sold once before it goes.</summary>
     static OrderedDictionary<string, OfferStoreConfig> Packs(int minutes, params (string Name, int Cleared, string Price, ERarity Rarity, GeneralReward Content)[] packs)
     {
         var section = Section([.. packs.Select(static pack => (pack.Name, pack.Price, pack.Content))]);

@@ -1,11 +1,11 @@
 namespace WindingKeep.TableMaker;
 
-/// <summary>Rock builder and tower rush.</summary>
+/// <summary>The boards, enemies and teams of the rock builder and the tower rush.</summary>
 static class SideModes
 {
     const int Tries = 3, GemsForPlay = 20;
 
-    /// <summary>The first is the one that everybody has; a duel lends the same three.</summary>
+    /// <summary>The team that every player begins with, and two others. Duels lend the same three.</summary>
     public static readonly TowerPack[] Packs =
     [
         Pack("Crossbow", "Magic", "Bombard", "Blaze", "Hydra"),
@@ -13,7 +13,7 @@ static class SideModes
         Pack("Magic", "Blaze", "FocusFire", "Solar", "Flash"),
     ];
 
-    /// <summary>Who stands where on the boards of the rock builder.</summary>
+    /// <summary>The towers on the boards of the rock builder, by their letters.</summary>
     static readonly Dictionary<char, string> towers = new()
     {
         ['B'] = "Bombard", ['C'] = "Crossbow", ['F'] = "Blaze", ['H'] = "Hydra", ['I'] = "Ninja", ['L'] = "Lazer",
@@ -21,8 +21,8 @@ static class SideModes
     };
 
     /// <summary>
-    /// Without rocks about a fifth of the enemies die, with a good maze nearly all. Each enemy is stronger than the one before
-    /// it, so that a better maze always fells one more.
+    /// The boards of the rock builder. Without rocks about a fifth of the enemies die, with a good maze nearly all. Each enemy is stronger
+    /// than the one before it, so that a better maze always fells one more.
     /// </summary>
     static readonly RockBuilder[] rocks =
     [
@@ -47,8 +47,8 @@ static class SideModes
     ];
 
     /// <summary>
-    /// With the first deck three quarters of the goblins' health can be had. The teams that are lent are as strong as that
-    /// deck, however rare their towers are.
+    /// The boards of the tower rush. The first deck can take three quarters of the goblins' health. The teams that are lent are as strong
+    /// as that deck, however rare their towers are.
     /// </summary>
     static readonly TowerRush[] rushes =
     [
@@ -97,7 +97,7 @@ static class SideModes
         };
     }
 
-    /// <summary>Enemies of one kind whose health rises from the first to the last.</summary>
+    /// <summary>Returns enemies of one kind whose health rises from the first to the last.</summary>
     static BotGateInfor Stream(string code, int count, float first, float last, BLOCKTYPE gate = BLOCKTYPE.GATE1) =>
         new(code, gate, count, first, Waves.Speed(code), Waves.Delay(code), 1, 0, MathF.Round((last - first) / (count - 1), 1), 0);
 

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace WindingKeep.TableMaker;
 
-/// <summary>Writes tables for people: what fits on a line stays on it, what is empty is left out.</summary>
+/// <summary>Writes tables so that people can read them: what fits on a line stays on it, and what is empty is left out.</summary>
 static class TableText
 {
     const int LineLength = 220;

@@ -12,12 +12,15 @@ static class Towers
     static readonly int[] reachByMerge = [1000, 1040, 1080, 1120, 1160, 1200, 1240];
     static readonly int[] slowlyByMerge = [1000, 1150, 1300, 1450, 1600, 1750, 1900];
 
-    /// <summary>One attribute of a design: its value, how it grows with merges, and whether masteries add to it.</summary>
+    /// <summary>One attribute of a design: its value, and how it grows with merges.</summary>
     readonly record struct Att(AttributeType Type, double Value, int[]? ByMerge = null);
 
     sealed record Design(string Code, char Quality, double Damage, double Speed, double Range, Att Mastery, params Att[] More)
     {
-        /// <summary>The dearest step of the masteries. What a tower can only have once needs another one here; the rest grows once more.</summary>
+        /// <summary>
+        /// The last and dearest step of the tower's own masteries. Usually it is the same as the one before, but what a tower can have only
+        /// once needs another one here.
+        /// </summary>
         public Att LastMastery { get; init; } = Mastery;
     }
 
@@ -85,7 +88,10 @@ static class Towers
         };
     }
 
-    /// <summary>Damage grows with the card. What talents or masteries raise needs a value for every level, else they are ignored.</summary>
+    /// <summary>
+    /// Returns the attribute's values by card level. Damage grows with the card. What talents or masteries raise needs a value for every
+    /// level, or they are ignored.
+    /// </summary>
     static TowerAttribute ByCard(Att attribute, AttributeType mastery)
     {
         var value = attribute.Value * 1000;

@@ -1,44 +1,58 @@
 namespace WindingKeep.TableMaker;
 
-/// <summary>The recipe by which all waves are mixed.</summary>
+/// <summary>Makes all waves of a battle from a few numbers.</summary>
 sealed class Waves
 {
     /// <summary>
-    /// In the last wave the last of a group is so many times as strong as the first, which makes a group no stronger as a whole. So a
-    /// defence that is a little too weak costs a heart, and not all of them.
+    /// How much stronger the last enemy of a group is than its first one in the last wave, as a factor. The group as a whole gets no
+    /// stronger by that. So a defence that is a little too weak costs a heart, and not all of them.
     /// </summary>
     public double Spread { get; init; } = 1;
-    /// <summary>From one to the next, or the last of three giants would be a boss.</summary>
+    /// <summary>The largest factor between two neighbours in a group. Without it the last of three giants would be as strong as a boss.</summary>
     public double MostGrowth { get; init; } = 1.5;
 
-    /// <summary>Nobody has towers at a gate that was closed until now, so who comes first out of it is weak, and from wave to wave less so.</summary>
+    /// <summary>
+    /// Factor on the health of the first enemies from a newly opened gate, where nobody has towers yet, and how much it grows with each
+    /// wave.
+    /// </summary>
     const double OutOfNewGate = .3, StrongerPerWave = .1;
 
-    /// <summary>Seconds between two enemies in the last wave against the usual ones. A player can only watch them, so late crowds come closer together.</summary>
+    /// <summary>
+    /// Factor on the seconds between two enemies in the last wave. Late crowds come closer together, because a player can only watch them.
+    /// </summary>
     public double LastPace { get; init; } = 1;
 
     public required int Count { get; init; }
     public double Crowd { get; init; } = 1;
-    /// <summary>Three kinds for waves 1-5, 6-10 and from 11 on; the last trio goes on.</summary>
+    /// <summary>
+    /// Each entry names three kinds of enemies: the first for waves 1-5, the second for 6-10, the third from 11 on. The last entry goes on
+    /// when no other follows.
+    /// </summary>
     public required string[] Bands { get; init; }
     public required string[] Bosses { get; init; }
-    /// <summary>From which wave each gate is open.</summary>
+    /// <summary>The wave from which each gate is open.</summary>
     public int[] Gates { get; init; } = [1];
 
-    /// <summary>How much stronger the last wave is against the first than in other chapters.</summary>
+    /// <summary>How much more the health of enemies grows from the first wave to the last than usual, as a share of the usual health.</summary>
     public double Rise { get; init; }
 
-    /// <summary>A boss who gets through takes all hearts at once. Where crowds take them one by one he has to be weaker.</summary>
+    /// <summary>
+    /// Factor on the health of bosses. A boss who gets through takes all hearts at once, so he has to be weaker where crowds take them one
+    /// by one.
+    /// </summary>
     public double BossShare { get; init; } = 1;
 
-    /// <summary>Whoever builds no mazes loses to the last boss more than to all others.</summary>
+    /// <summary>Factor on the health of the last boss, to whom players without mazes lose more than to all others.</summary>
     public double LastBoss { get; init; } = 1;
 
-    /// <summary>Those of the fifth and the tenth wave come when there are few towers yet.</summary>
+    /// <summary>Factors on the health of the bosses in the fifth and the tenth wave, when there are few towers yet.</summary>
     public double FirstBoss { get; init; } = .6;
     public double SecondBoss { get; init; } = .8;
 
-    /// <summary>Whoever has built something that doesn't work should see it before it costs the battle.</summary>
+    /// <summary>
+    /// Factor on the health in the first wave. It grows to 1 by the tenth, so that players see what doesn't work before it costs the
+    /// battle.
+    /// </summary>
     public double FirstWave { get; init; } = 1;
     const int MildWaves = 9;
 
@@ -85,7 +99,7 @@ sealed class Waves
 
     public static float Speed(string code) => Number(Enemies.BaseSpeed * Enemies.Find(code).Speed);
 
-    /// <summary>Seconds between two of a kind: the strong ones take their time.</summary>
+    /// <summary>Returns the seconds between two enemies of a kind. Strong ones come more slowly.</summary>
     public static float Delay(string code) => Enemies.Find(code).Hp switch { < 1 => .8f, >= 2 => 1.5f, _ => 1 };
 
     BotGateInfor Boss(int wave, BLOCKTYPE gate)
