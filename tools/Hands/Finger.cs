@@ -1,6 +1,6 @@
 namespace WindingKeep.Hands;
 
-/// <summary>Plays the game as one does: by pressing, pulling and letting go on what can be seen, and by reading it.</summary>
+/// <summary>Plays the game as a person does: presses, drags and lets go on what can be seen, and reads it.</summary>
 public sealed class Finger(World world)
 {
     const int Moves = 4;
@@ -54,7 +54,7 @@ public sealed class Finger(World world)
 
     public Vector2 PlaceOf(BlockController cell) => world.Camera.WorldToCanvasPosition(cell.Position);
 
-    /// <summary>What is seen by that name.</summary>
+    /// <summary>Returns the element with this name that can be seen, or null.</summary>
     public static SceneObject? Find(string element) => Find(GUIManager.Instance!.Object, element);
 
     static SceneObject? Find(SceneObject top, string element)
@@ -66,12 +66,12 @@ public sealed class Finger(World world)
         return null;
     }
 
-    /// <summary>What can be read on something, line by line.</summary>
+    /// <summary>Returns what can be read on an element, line by line.</summary>
     public static List<string> Read(SceneObject top) => [.. top.GetAllInChildren<Label>().Select(static label => label.Text).Where(static text => text.Length > 0)];
 
     public static List<string> Read(string element) => Read(Find(element)!);
 
-    /// <summary>The text, or the one of that name, stands in some popup.</summary>
+    /// <summary>True when an open popup shows this text, or the text with this name.</summary>
     public static bool Reads(string text) => PopupManager.instance!.activePopups.Any(popup => Read(popup.Object).Contains(Localization.Get(text)));
 
     public static Vector2 Middle(SceneObject element) => element.Rect!.MiddleOnCanvas;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace WindingKeep.Hands;
 
-/// <summary>Plays whole battles by hand: builds, starts the waves and answers what is asked.</summary>
+/// <summary>Plays whole battles with a <see cref="Finger"/>: builds, starts the waves and answers what is asked.</summary>
 public sealed class Player(World world)
 {
     const float PatienceSeconds = 4000;
@@ -18,7 +18,7 @@ public sealed class Player(World world)
 
     public static bool CanPress(string element) => Finger.Find(element)?.Get<Button>() is { Interactable: true };
 
-    /// <summary>Plays wave after wave and answers what is asked, until the popup comes that is waited for.</summary>
+    /// <summary>Plays wave after wave and answers what is asked, until this popup opens.</summary>
     public void PlayUntil<T>(Action prepare) where T : PopupBase
     {
         PlayUntil(static () => PopupManager.instance!.activePopups.OfType<T>().Any(), prepare);
@@ -29,7 +29,7 @@ public sealed class Player(World world)
     {
         for (var (begun, watch) = (world.Time.RealTime, Stopwatch.StartNew()); !isReached();)
         {
-            // Thousands of frames go by while a server writes to a slow disk.
+            // The game's time alone is no limit, because thousands of frames go by while a server writes to a slow disk.
             if (world.Time.RealTime - begun > PatienceSeconds && watch.Elapsed > patienceWithServers)
                 throw new TimeoutException($"It never came to that; in wave {Battle._waveController.stageNum}");
             if (PopupManager.instance!.activePopups.LastOrDefault(p => p is not PopupMessage and not PopupSmartHint) is { } asked) Answer(asked);
@@ -42,7 +42,7 @@ public sealed class Player(World world)
         }
     }
 
-    /// <summary>Presses one button after the other until the question is gone. A sketch is watched to its end.</summary>
+    /// <summary>Presses one button after the other until the popup is gone. A sketch is watched to its end.</summary>
     void Answer(PopupBase asked)
     {
         if (asked is PopupLittleTheatre) return;
@@ -54,7 +54,7 @@ public sealed class Player(World world)
         }
     }
 
-    /// <summary>All silver becomes towers: equal ones merge, the others stand beside the enemies' way.</summary>
+    /// <summary>Spends all silver on towers. Equal ones merge, the others go beside the enemies' way. Items go to towers.</summary>
     public void Build()
     {
         while (CanPress("Summon")) Finger.Tap("Summon");
@@ -77,7 +77,7 @@ public sealed class Player(World world)
             .MaxBy(b => way.Count(w => Math.Abs(w.x - b.postion.x) <= 1 && Math.Abs(w.y - b.postion.y) <= 1));
     }
 
-    /// <summary>Whoever plays has trained for long, so that no change of the game's balance decides here.</summary>
+    /// <summary>Makes all towers ten times as strong, so that no change of the game's balance decides whether a test passes.</summary>
     public static void TrainTowers()
     {
         foreach (var tower in Battle._listTower._listTowerInfors)
