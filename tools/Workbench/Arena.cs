@@ -1,12 +1,18 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>A battle on an empty meadow, with a gate in the first corner and the base in the last, for whoever is put on it.</summary>
+/// <summary>
+/// Begins battles on an empty meadow, with a gate in the first corner and the base in the last, for towers or enemies that a tool puts
+/// there.
+/// </summary>
 static class Arena
 {
-    /// <summary>Where wanted, all the land between them is under water.</summary>
+    /// <summary>Begins a battle on an empty board. When it is flooded, all land between gate and base is under water.</summary>
     public static BattleController Begin(World world, GridPos size, bool isFlooded = false) => Begin(world, size, Layout(size, isFlooded), hasWay: !isFlooded);
 
-    /// <summary>A board drawn in text, a row of the screen per line: 1 2 3 gates, E the base, # a rock, ~ water. Anything else is free.</summary>
+    /// <summary>
+    /// Begins a battle on a board drawn in text, with a line for each row of the screen: 1 2 3 gates, E the base, # a rock, ~ water.
+    /// Anything else is free.
+    /// </summary>
     public static BattleController Begin(World world, string[] rows)
     {
         if (!rows.Any(row => row.Contains('1')) || !rows.Any(row => row.Contains('E')) || rows.Any(row => row.Length != rows[0].Length))
@@ -31,7 +37,7 @@ static class Arena
         return battle;
     }
 
-    /// <summary>Enemies find their way from the first gate around whatever stands there now.</summary>
+    /// <summary>Lets enemies find their way from the first gate, around whatever stands on the board now.</summary>
     public static void OpenGate(BattlefieldController board) => board.CachePath(new WaveInfor([new BotGateInfor { type = BLOCKTYPE.GATE1, num = 1 }]));
 
     static IEnumerable<BoardInfor> Layout(GridPos size, bool isFlooded)

@@ -3,7 +3,7 @@ using WindingKeep.Workbench.Commands;
 
 namespace WindingKeep.Workbench;
 
-/// <summary>One thing the bench can do. Answers the exit code.</summary>
+/// <summary>One thing that the bench can do. Running it returns the exit code.</summary>
 abstract class Command
 {
     static readonly Command[] all =
@@ -25,7 +25,7 @@ abstract class Command
     ];
 
     public abstract string Name { get; }
-    /// <summary>The words after the name, then what it does.</summary>
+    /// <summary>The words after the name, and what the command does.</summary>
     public abstract string Usage { get; }
     public abstract string Help { get; }
     public abstract int Run(Arguments arguments);
@@ -82,11 +82,11 @@ sealed class Arguments
         !options.TryGetValue(option, out var text) ? otherwise
         : float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : throw new UsageException($"--{option} takes a number");
 
-    /// <summary>The kind of a player without hands.</summary>
+    /// <summary>Returns the kind of scripted player that the option names.</summary>
     public string Player(string option, string otherwise) =>
         Text(option, otherwise) is var kind && ScriptedPlayer.Kinds.Contains(kind) ? kind : throw new UsageException($"Players are {string.Join(", ", ScriptedPlayer.Kinds)}");
 
-    /// <summary>A size like 1080x1920.</summary>
+    /// <summary>Returns the size that the option names, like 1080x1920.</summary>
     public (int Width, int Height) Size(string option, int width, int height)
     {
         if (!options.TryGetValue(option, out var text)) return (width, height);

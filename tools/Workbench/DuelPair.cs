@@ -1,16 +1,16 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>Two games without windows and the hall between them, frame by frame in step: the same seed is the same duel.</summary>
+/// <summary>Two games without windows and the hall between them, which go on frame by frame in step. The same seed gives the same duel.</summary>
 sealed class DuelPair : IDisposable
 {
     public const long First = 1001, Second = 1002;
     const double Frame = 1.0 / 60, OnItsWay = 1;
-    /// <summary>Cells. An enemy is told about now and then only.</summary>
+    /// <summary>How far an enemy may stand from its place on the other player's board, in cells. Its place is told only now and then.</summary>
     const float MostAside = 1;
 
     readonly Dictionary<string, double> differences = [];
 
-    /// <param name="hasAllEnemies">Every kind that there is comes once, instead of the usual ones.</param>
+    /// <param name="hasAllEnemies">True when every kind of enemy comes once, instead of the usual ones.</param>
     public DuelPair(string one = "decent", string other = "greedy", ulong seed = 1, float power = 1, int trophies = 0, bool hasAllEnemies = false)
     {
         One = new RivalGame(new World(seed, GameContent.Shared), Hall, First, one, seed);
@@ -39,7 +39,7 @@ sealed class DuelPair : IDisposable
     public RivalGame One { get; }
     public RivalGame Other { get; }
     public bool IsOver { get; private set; }
-    /// <summary>0 for a draw.</summary>
+    /// <summary>The winner's id, 0 for a draw.</summary>
     public long Winner { get; private set; }
     public double Time { get; private set; }
     public bool AreFighting => One.Duel.gameState == PVPSTATE.INWAVE && Other.Duel.gameState == PVPSTATE.INWAVE;
@@ -58,7 +58,7 @@ sealed class DuelPair : IDisposable
         return isReached();
     }
 
-    /// <summary>What was shown otherwise for longer than a message takes. To be asked after every step.</summary>
+    /// <summary>Returns what one game has shown wrongly for longer than a message takes. Has to be called after every step.</summary>
     public IEnumerable<string> LastingDifferences()
     {
         var now = AreFighting ? Differences(One, Other).Concat(Differences(Other, One)).Concat(EnemyDifferences(One, Other)).Concat(EnemyDifferences(Other, One)).ToHashSet() : [];
@@ -67,7 +67,7 @@ sealed class DuelPair : IDisposable
         return differences.Where(known => Time - known.Value > OnItsWay).Select(static known => known.Key);
     }
 
-    /// <summary>What one has on the own board and the other sees otherwise.</summary>
+    /// <summary>Returns the towers on a player's own board that the other game shows differently.</summary>
     public static IEnumerable<string> Differences(RivalGame own, RivalGame seen)
     {
         var (mine, shown) = (own.Duel.mainfield, seen.Duel.pvpTeam2Field);
@@ -76,7 +76,9 @@ sealed class DuelPair : IDisposable
                 yield return $"{mine.blocks[i].postion}: {real} is shown as {mirrored}";
     }
 
-    /// <summary>News of them is always on its way, so they differ for a moment.</summary>
+    /// <summary>
+    /// Returns the enemies that the other game shows differently. Some always differ for a moment, because news of them is on its way.
+    /// </summary>
     static IEnumerable<string> EnemyDifferences(RivalGame own, RivalGame seen)
     {
         var (mine, shown) = (own.Duel.mainfield, seen.Duel.pvpTeam2Field);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>A road with towers on both sides and enemies that hardly die on it.</summary>
+/// <summary>A road with towers on both sides, and enemies on it who have so much health that they hardly die.</summary>
 sealed class Fight
 {
     public const int Rows = 3, Columns = 7;
@@ -13,7 +13,7 @@ sealed class Fight
     readonly List<(Life<BotController> Enemy, float Health)> enemies = [];
     double nextEnemy;
 
-    /// <summary>Beside the road is grass, water or rock.</summary>
+    /// <summary>Makes the board, with grass, water or rock beside the road.</summary>
     public Fight(World world, string enemy = "NormalBot", BLOCKTYPE beside = BLOCKTYPE.PATH)
     {
         this.world = world;
@@ -39,15 +39,15 @@ sealed class Fight
         }
     }
 
-    /// <summary>Of each enemy.</summary>
+    /// <summary>The health of each enemy.</summary>
     public float Health { get; init; } = 1e6f;
 
-    /// <summary>What all towers together have done to all enemies.</summary>
+    /// <summary>The damage that all towers together have done to all enemies.</summary>
     public double Damage { get; private set; }
 
     Template Find(string path) => world.Resources.Find<Template>(path) ?? throw new UsageException($"There is no {path}");
 
-    /// <summary>Towers stand above and below the road in turn.</summary>
+    /// <summary>Puts a tower beside the road: even numbers above it, odd ones below.</summary>
     public void Put(int number, string name, TOWERLEVEL level, List<CompleteItemInfor>? items = null)
     {
         var place = board.GetBlockControllerFromPos(number % 2 == 0 ? 1 : 3, 2 + number / 2 * 2 % (Columns - 1))!;
@@ -61,7 +61,7 @@ sealed class Fight
         Arena.OpenGate(board);
     }
 
-    /// <summary>One frame of the fight.</summary>
+    /// <summary>Runs one frame of the fight.</summary>
     public void Step()
     {
         if (battle.IsInWaveBattle && world.Time.GameTime >= nextEnemy)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>Shows a world without a window and keeps pictures of it.</summary>
+/// <summary>Draws a world without a window and saves pictures of it.</summary>
 sealed class Film(World world, int width, int height) : IDisposable
 {
     SKSurface surface = Surface(width, height);
@@ -10,7 +10,7 @@ sealed class Film(World world, int width, int height) : IDisposable
     static SKSurface Surface(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul))
         ?? throw new InvalidOperationException($"No memory for {width} x {height} pixels");
 
-    /// <summary>As when an edge of the window is dragged.</summary>
+    /// <summary>Changes the size of the picture, as when an edge of the window is dragged.</summary>
     public void Resize(int newWidth, int newHeight)
     {
         surface.Dispose();
@@ -22,7 +22,7 @@ sealed class Film(World world, int width, int height) : IDisposable
         for (var frames = (int)Math.Round(seconds / Clock.UsualFrame); frames > 0; frames--) world.Frame(Clock.UsualFrame);
     }
 
-    /// <summary>One frame of the game, with its picture.</summary>
+    /// <summary>Runs one frame of the game and draws it.</summary>
     public void Step()
     {
         world.Frame(Clock.UsualFrame);
@@ -35,7 +35,7 @@ sealed class Film(World world, int width, int height) : IDisposable
         GC.KeepAlive(surface);
     }
 
-    /// <summary>A picture of this moment.</summary>
+    /// <summary>Returns a picture of this moment.</summary>
     public SKImage Take()
     {
         Draw();
@@ -48,14 +48,14 @@ sealed class Film(World world, int width, int height) : IDisposable
         Save(surface, path);
     }
 
-    /// <summary>A part of the picture at one moment after the other, side by side in rows.</summary>
+    /// <summary>Saves a part of the picture at several moments, side by side in rows.</summary>
     public void SaveMoments(string path, int count, SKRect part, int across, int partWidth, Action goOn) => SaveSheet(path, count, part, across, partWidth, i =>
     {
         if (i > 0) goOn();
         return Take();
     });
 
-    /// <summary>The same part of many pictures, to look through them at once.</summary>
+    /// <summary>Saves the same part of many pictures in one, to look through them at once.</summary>
     public static void SaveSheet(string path, int count, SKRect part, int across, int partWidth, Func<int, SKImage> take)
     {
         const int Gap = 6;

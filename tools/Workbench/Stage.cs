@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>A world with the interface's tree, ready to show something.</summary>
+/// <summary>Sets up a world with the game's interface, and shows screens and popups in it.</summary>
 static class Stage
 {
     public static void SetUp(World world, string language)

@@ -2,18 +2,23 @@ using Level = (int Chapter, int Hard);
 
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>One player from the first start on, day by day, by the rules of the server and in real battles.</summary>
+/// <summary>Plays the life of one player, day by day from the first start, by the rules of the server and in real battles.</summary>
 sealed class Career : IDisposable
 {
-    /// <summary>Whoever has lost comes back when the towers are stronger: by so much if the first wave was lost, by less the closer it was.</summary>
+    /// <summary>
+    /// How much stronger the towers have to be before a lost level is tried again: by this share if the first wave was lost, by less the
+    /// more waves were cleared.
+    /// </summary>
     const double Missing = 0.4;
-    /// <summary>And every day another try looks better, stronger or not.</summary>
+    /// <summary>
+    /// Factor per day on the strength that a lost level needs to be tried again, because players try again even without stronger towers.
+    /// </summary>
     const double Forgetting = 0.97;
-    /// <summary>Who wins dares more next time, who loses less.</summary>
+    /// <summary>Factors on the player's courage after each battle.</summary>
     const double AfterWin = 1.03, AfterDefeat = 0.9;
-    /// <summary>The list of hard levels begins with the third chapter.</summary>
+    /// <summary>The first chapter with hard levels, counted from 0.</summary>
     const int FirstHard = 2;
-    /// <summary>Enemies of a hard level against those of the normal one.</summary>
+    /// <summary>How strong the enemies of each level are, compared with the normal one.</summary>
     static readonly double[] hardness = [1, 1.35, 1.8, 3.3];
     static readonly DateTime birth = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
 
@@ -22,10 +27,10 @@ sealed class Career : IDisposable
     readonly Games games;
     readonly Errands errands;
     readonly CareerDuels duels;
-    /// <summary>How strong the towers have to be before a lost level is tried again.</summary>
+    /// <summary>How strong the towers have to be before each lost level is tried again.</summary>
     readonly Dictionary<Level, double> lost = [];
     readonly HashSet<string> legends = [];
-    /// <summary>How hard a level may be for towers of strength 1.</summary>
+    /// <summary>How hard a level the player dares to try with towers of strength 1.</summary>
     double courage = 1;
     int revives;
     Day day = new(0);
@@ -41,14 +46,14 @@ sealed class Career : IDisposable
     /// <summary>The day on which each chapter was cleared, and how strong the towers were when it opened.</summary>
     public Dictionary<int, int> ClearedOn { get; } = [];
     public Dictionary<int, double> PowerAt { get; } = new() { [0] = 1 };
-    /// <summary>How far each round of an event was played: levels of the pass, prizes of the festival, eggs of the hatchery.</summary>
+    /// <summary>How far the player came in each round of an event: levels of the pass, prizes of the festival, eggs of the hatchery.</summary>
     public Dictionary<string, int> Events { get; } = [];
-    /// <summary>The days on which a new legendary tower came.</summary>
+    /// <summary>The days on which the player got a new legendary tower.</summary>
     public List<int> LegendsOn { get; } = [];
-    /// <summary>In each chapter before it was cleared.</summary>
+    /// <summary>How often each chapter was lost before it was cleared.</summary>
     public Dictionary<int, int> Defeats { get; } = [];
     public int HardLevels => day.HardLevels;
-    /// <summary>Of duels.</summary>
+    /// <summary>The player's trophies from duels.</summary>
     public int Trophies { get; private set; }
     public int DuelsWon => duels.Won;
     public int DuelsLost => duels.Lost;
@@ -102,10 +107,10 @@ sealed class Career : IDisposable
         return Wallet.currentGolds - before;
     }
 
-    /// <summary>When the game is opened, and before it is closed: everything is taken, the shop and the events are visited.</summary>
+    /// <summary>Takes everything that waits, and visits the shop and the events. Done when the game is opened, and before it is closed.</summary>
     void LookAround()
     {
-        // The very first battle is fought with what everybody begins with.
+        // Nothing is taken before the very first battle, which is fought with what everybody begins with.
         if (Account.chapterDatas![0].numPlays == 0) return;
         day.Found += GoldFrom(errands.TakeWhatWaits);
         Tidy();
@@ -116,7 +121,7 @@ sealed class Career : IDisposable
         Tidy();
     }
 
-    /// <summary>Between two battles.</summary>
+    /// <summary>Takes rewards, chooses the deck and spends gold. Done between two battles.</summary>
     void Tidy()
     {
         errands.TakeWhatIsDone();
@@ -157,7 +162,10 @@ sealed class Career : IDisposable
         bool WantsRevive(int wave) => isNew && wave >= waves - 1 && Wallet.currentGems >= ConfigManager.GetGemRevive() && revives-- > 0;
     }
 
-    /// <summary>The newest chapter while there is hope, then a hard level whose prize is still to be had, then what pays best.</summary>
+    /// <summary>
+    /// Chooses the newest chapter while there is hope to win it, then a hard level whose prize is still to be had, then what pays best.
+    /// When all of that is too hard, the easiest level.
+    /// </summary>
     Level Choose()
     {
         Level newest = (Account.GetHighestChapter(), 0);
@@ -166,7 +174,7 @@ sealed class Career : IDisposable
         return open.Where(level => HasHope(level) && Hardness(level) <= daring).OrderBy(IsCleared).ThenByDescending(Pay).FirstOrDefault(open.MinBy(Hardness));
     }
 
-    /// <summary>Cleared chapters, and of their hard levels what is cleared or comes next.</summary>
+    /// <summary>Returns the cleared chapters, and their hard levels up to the first that isn't cleared.</summary>
     IEnumerable<Level> Open() =>
         from chapter in Account.chapterDatas!
         from hard in Enumerable.Range(0, chapter.chapterID < FirstHard || Account.IsLockedEventMode(EventModeType.HardMode) ? 1 : chapter.hardModeDatas.Length)
@@ -177,7 +185,7 @@ sealed class Career : IDisposable
 
     long Pay(Level level) => ConfigManager.chapterConfigs.Find(level.Chapter)!.rewardPlayChapter[level.Hard].GetValueOrDefault(RewardChung.GOLD) + AskedFor(level);
 
-    /// <summary>What the quests of today promise for a victory there.</summary>
+    /// <summary>Returns the gold that today's quests pay for a victory there.</summary>
     long AskedFor(Level level) => ConfigManager.nhiemVuConfig.nhiemVu
         .Where(quest => quest.TakesTurns() && quest.chapter == level.Chapter + 1 && (level.Hard > 0 || quest.function != NhiemVuFunction.FINISH_HARD_MODE)
             && Account.listNhiemVu!.Exists(mine => mine.Codename == quest.codename && mine.Luot < quest.luot))

@@ -1,8 +1,8 @@
 namespace WindingKeep.Workbench.Careers;
 
 /// <summary>
-/// Duels cost and bring what the server says. Only who wins is drawn by lot, by what the command "duels" has measured: two more
-/// games for each of them would take longer than all the rest of a life.
+/// Fights duels, which cost and pay what the server says. Only the winner is drawn by lot, with the odds that the command "duels" has
+/// measured: playing two more games for each duel would take longer than the rest of the career.
 /// </summary>
 sealed class CareerDuels(OwnServer server, Habit habit, ulong seed)
 {
@@ -16,7 +16,7 @@ sealed class CareerDuels(OwnServer server, Habit habit, ulong seed)
     public int Won { get; private set; }
     public int Lost { get; private set; }
 
-    /// <summary>As long as there are tickets, or the player feels like it.</summary>
+    /// <summary>Fights until there are no more tickets, or the player has had enough.</summary>
     public void Play()
     {
         if (Account.IsLockedEventMode(EventModeType.PVP)) return;
@@ -43,7 +43,7 @@ sealed class CareerDuels(OwnServer server, Habit habit, ulong seed)
         return mine.id;
     }
 
-    /// <summary>Per cent of all duels that this player wins with so many trophies.</summary>
+    /// <summary>Returns how many per cent of his duels this player wins with so many trophies.</summary>
     int Odds(int trophies) => habit.DuelsWon[trophies switch { < 300 => 0, < 1400 => 1, _ => 2 }];
 
     void TakePrizes()

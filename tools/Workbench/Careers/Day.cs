@@ -1,16 +1,16 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>What a day has brought.</summary>
+/// <summary>What a day of a career has brought.</summary>
 sealed class Day(int number)
 {
     public int Number => number;
     public int Battles, Won, Flawless, Bought, Learned;
-    /// <summary>Gold that was fought for, and gold that had waited for the player to look in.</summary>
+    /// <summary>Gold from battles, and gold that had waited for the player to open the game.</summary>
     public long Earned, Found;
-    /// <summary>How often there were two good things to choose between.</summary>
+    /// <summary>How often the player could choose between several good things to buy.</summary>
     public int Choices;
     public int Chapter;
-    /// <summary>Cleared until then.</summary>
+    /// <summary>The hard levels cleared until this day.</summary>
     public int HardLevels;
     public double Power;
     public long Gold, Gems, Runes, Shards;

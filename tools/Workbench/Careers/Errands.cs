@@ -1,11 +1,11 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>Takes whatever shows a red dot, and does with events what can be done.</summary>
+/// <summary>Claims whatever shows a red dot, and does in the events what can be done.</summary>
 sealed class Errands(OwnServer server, Habit habit)
 {
     UserInfo Account => server.Account;
 
-    /// <summary>What has come while nobody played, and what is paid for looking in.</summary>
+    /// <summary>Claims what has come while nobody played, and what is paid for opening the game.</summary>
     public void TakeWhatWaits()
     {
         TakeIdle();
@@ -14,7 +14,7 @@ sealed class Errands(OwnServer server, Habit habit)
         TakeQuests();
     }
 
-    /// <summary>What playing has brought.</summary>
+    /// <summary>Claims what the player has earned by playing.</summary>
     public void TakeWhatIsDone()
     {
         TakeQuests();
@@ -99,7 +99,7 @@ sealed class Errands(OwnServer server, Habit habit)
         if (Account.BattlePass!.HaveRewardCanClaim()) server.Ask(BattlePassRequests.ClaimRewards, new() { eventID = pass.ID });
     }
 
-    /// <summary>Claims the tasks of festival and hatchery, and spends what they brought as far as it goes.</summary>
+    /// <summary>Claims what events pay, and spends the money of festivals and hatcheries as far as it goes.</summary>
     public void VisitEvents(Worth worth)
     {
         if (Account.IsLockedEventMode(EventModeType.Event)) return;

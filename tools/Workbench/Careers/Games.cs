@@ -1,22 +1,23 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>Plays battles that the server hands out, with what the account has, and reports them.</summary>
+/// <summary>Plays the battles that the server hands out, with the towers of the account, and reports the results.</summary>
 sealed class Games(OwnServer server, Habit habit, ulong seed)
 {
+    /// <summary>Seconds that the player spends in the menu for each battle.</summary>
     const int SecondsAround = 90;
 
     ulong begun;
 
     UserInfo Account => server.Account;
 
-    /// <returns>How many waves were cleared, and whether no heart was lost, or nothing when the player is too tired.</returns>
+    /// <returns>How many waves were cleared, and whether no heart was lost. Null when there isn't enough stamina.</returns>
     public (int Waves, bool IsFlawless)? PlayChapter(int chapter, int hardLevel, string player, Func<int, bool> wantsRevive)
     {
         if (server.Wallet.TheLuc!.Val < ConfigManager.GetTheLucPlayCost()) return null;
         if (server.Ask(ChapterRequests.StartBattle, new() { chapterID = chapter, hardModeLevel = hardLevel }).battleUInfo is not { } battle) return null;
         var isRevived = false;
         using var run = new BattleRun(GameContent.Shared, NextPlan(BattleMode.Normal, chapter, hardLevel), Json.Copy(Account), battle) { BuyRevive = BuyRevive };
-        // The server keeps the board on which a second chance was used.
+        // After a second chance the board has to be saved, or the server takes it for unused and gives the gems back.
         run.Notes.WaveSaved = wave =>
         {
             if (isRevived) server.Ask(ChapterRequests.SaveWave, new() { battleID = battle.id, waveInfor = wave });
@@ -31,11 +32,14 @@ sealed class Games(OwnServer server, Habit habit, ulong seed)
         bool BuyRevive() => isRevived = wantsRevive(BattleController.Instance!._waveController.stageNum) && server.Ask(ChapterRequests.Revive, new()).IsOk;
     }
 
-    /// <summary>Begins what else there is to play today. It goes on beside the next battle, so that a career is over sooner.</summary>
-    /// <returns>Waits for its end and reports it.</returns>
+    /// <summary>
+    /// Begins a climb or a side mode that is still to be played today. It runs beside the next battle, so that a career is over sooner.
+    /// Returns null when there is nothing left to play.
+    /// </summary>
+    /// <returns>An action that waits for the end and reports the result.</returns>
     public Action? BeginOther() => BeginClimb() ?? BeginSideMode(BattleMode.RockBuilder) ?? BeginSideMode(BattleMode.TowerRush);
 
-    /// <summary>The last try of a day would have to be paid.</summary>
+    /// <summary>Begins a game of a side mode. Leaves out the last try of the day, which would have to be paid for.</summary>
     Action? BeginSideMode(BattleMode mode)
     {
         if (Account.FindSideMode(mode) is not { canUnlock: true } tries || tries.numPlay >= Math.Min(habit.SideGames, ConfigManager.GetMaxTries(mode) - 1)) return null;
@@ -49,7 +53,7 @@ sealed class Games(OwnServer server, Habit habit, ulong seed)
         };
     }
 
-    /// <summary>Takes the prize of a climb that is over, joins the next one, and climbs once a day.</summary>
+    /// <summary>Claims the prize of a climb that is over, joins the next one, and begins one battle a day.</summary>
     Action? BeginClimb()
     {
         if (!habit.Climbs || server.Wallet.leoThapData!.numPlayBattleToday > 0 || Account.FindSideMode(BattleMode.LeoThap) is not { canUnlock: true }) return null;

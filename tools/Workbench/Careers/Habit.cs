@@ -1,20 +1,26 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>How somebody plays from day to day.</summary>
-/// <param name="Name">Also that of the player who fights the battles.</param>
-/// <param name="Hours">Of the day, at which the game is opened.</param>
+/// <summary>How a player plays from day to day.</summary>
+/// <param name="Name">Also the kind of scripted player that fights the battles.</param>
+/// <param name="Hours">The hours of the day at which the game is opened.</param>
 sealed record Habit(string Name, int Battles, int[] Hours)
 {
-    /// <summary>Who fights in his place where he has lost before: even a careless one tries a tower in the enemies' way then.</summary>
+    /// <summary>
+    /// The kind of scripted player that fights where the player has lost before. Even a careless player then puts towers into the enemies'
+    /// way.
+    /// </summary>
     public string TakesCare { get; init; } = Name;
-    /// <summary>Takes the first thing that shines instead of what helps most.</summary>
+    /// <summary>True for a player who takes the first thing that shines instead of what helps most.</summary>
     public bool LikesShiny { get; init; }
-    /// <summary>How good something must be beside the best wish to be bought at once instead of saving.</summary>
+    /// <summary>How good an affordable thing must be, as a share of the best wish, to be bought at once instead of saving.</summary>
     public double Patience { get; init; } = 0.6;
-    /// <summary>Tries of each side mode a day, and whether the tower is climbed.</summary>
+    /// <summary>Tries of each side mode a day, and whether the player climbs the tower.</summary>
     public int SideGames { get; init; }
     public bool Climbs { get; init; }
-    /// <summary>Duels each time that the game is opened, and how many per cent of them are won among beginners, further up, and at the height of rivals who play as well.</summary>
+    /// <summary>
+    /// Duels each time that the game is opened, and how many per cent of them are won: among beginners, further up, and where the rivals
+    /// play as well as the player.
+    /// </summary>
     public int Duels { get; init; }
     public required int[] DuelsWon { get; init; }
     public int Videos { get; init; }

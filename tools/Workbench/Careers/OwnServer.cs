@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>A server with a clock that jumps, and the one player who talks to it. Whatever it refuses is a fault: the game would not have asked.</summary>
+/// <summary>A server for a single player, with a clock that jumps. Whatever it refuses is a fault, because the game would not have asked.</summary>
 sealed class OwnServer : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("winding-keep-career");
@@ -17,12 +17,12 @@ sealed class OwnServer : IDisposable
     }
 
     public DateTime Now { get; set; }
-    /// <summary>As the game knows it: put together from the answers.</summary>
+    /// <summary>The account as the game knows it, put together from the answers.</summary>
     public UserInfo Account { get; private set; } = new();
     public GamerData Wallet => Account.gamer!;
     public List<string> Faults { get; } = [];
 
-    /// <summary>The world in which the account can be asked about itself.</summary>
+    /// <summary>Enters the world in which the account's own methods work.</summary>
     public World.Scope Enter() => game.Enter();
 
     public void SignIn()
@@ -41,7 +41,7 @@ sealed class OwnServer : IDisposable
         return answer;
     }
 
-    /// <summary>What the server does without being asked.</summary>
+    /// <summary>Runs a rule that the player hasn't asked for.</summary>
     public T Happen<T>(Func<Visit, T> rule) => server.VisitAll([Account.GID], visits => rule(visits[0]));
 
     string Answer(string name, GIDRequest request) => server.Answer(name, Json.Write<object>(request), (++sent).ToString()).GetAwaiter().GetResult();

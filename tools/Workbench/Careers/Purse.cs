@@ -1,20 +1,23 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>Spends money as this player would.</summary>
+/// <summary>Spends a player's money as his habits say.</summary>
 sealed class Purse(OwnServer server, Habit habit, Day day)
 {
-    /// <summary>Another tower takes a place in the deck when it is so much better.</summary>
+    /// <summary>How many times better a tower has to be to take another one's place in the deck.</summary>
     const double Better = 1.12;
-    /// <summary>Who saves doesn't do so for what is days away.</summary>
+    /// <summary>The player saves for things that cost up to so many times the gold he has. Anything dearer is days away.</summary>
     const int Within = 3;
     const int MostAtOnce = 100;
-    /// <summary>Against a step of quality: whoever likes what shines sees in the end that a new legend is weaker than an old friend.</summary>
+    /// <summary>
+    /// What a card level counts against a step of quality for players who like what shines. So a new legendary tower doesn't replace an old
+    /// one that is much stronger.
+    /// </summary>
     const double ShineOfLevel = 0.25;
 
     UserInfo Account => server.Account;
     GamerData Wallet => server.Wallet;
 
-    /// <summary>What things are worth now, money included.</summary>
+    /// <summary>Returns what things are worth to the player now, gold and gems included.</summary>
     public Worth Worth()
     {
         var worth = new Worth(Account);
@@ -87,7 +90,7 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
         }
     }
 
-    /// <summary>What gives the most for the money, or saves for it.</summary>
+    /// <summary>Buys the package that gives the most for its price, or saves for it.</summary>
     public void SpendPocketMoney()
     {
         for (var bought = 0; bought < MostAtOnce; bought++)
@@ -110,7 +113,7 @@ sealed class Purse(OwnServer server, Habit habit, Day day)
         _ => worth.Of(offer.GetConfig()!.Content),
     };
 
-    /// <summary>Packages of events stay on their shelf when there are none left.</summary>
+    /// <summary>True for an event's package that is sold out. It stays in the player's list of offers.</summary>
     bool IsSoldOut(OfferStoreData offer)
     {
         IEnumerable<EventShopConfig> shelves = offer.Type switch

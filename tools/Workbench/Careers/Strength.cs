@@ -1,15 +1,15 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>What a player believes the own towers to be capable of, by the numbers with which they go into battle.</summary>
+/// <summary>How strong a player believes his towers to be, by the values with which they go into battle.</summary>
 static class Strength
 {
-    /// <summary>What a level more of a talent is worth that shows in no tower: silver at the start, and lit cells.</summary>
+    /// <summary>The worth of a level of those talents that change no tower: silver at the start, and lit cells.</summary>
     const double PerOtherTalent = 0.008;
 
-    /// <summary>What a player hopes for from a skill that only this tower can learn. They are every second step of the right branch.</summary>
+    /// <summary>The worth of each skill that only this tower can learn. They are every second step of the right mastery branch.</summary>
     const double PerSkill = 0.06;
 
-    /// <summary>Against a Crossbow of the same card level, found in many battles.</summary>
+    /// <summary>The strength of each tower compared with a Crossbow of the same card level, found in many battles.</summary>
     static readonly Dictionary<string, double> towers = new()
     {
         ["Crossbow"] = 1, ["Magic"] = 1.1, ["Bombard"] = 1.12, ["Slow"] = .75, ["Blaze"] = .85, ["Hydra"] = .85, ["Poison"] = 1.05, ["FlaggerAttack"] = .3, ["FlaggerSpeed"] = .3,
@@ -20,7 +20,7 @@ static class Strength
 
     public static double OfNew(string tower) => towers[tower];
 
-    /// <summary>Of the deck, against the towers of a new account.</summary>
+    /// <summary>Returns the strength of the deck, compared with the towers of a new account.</summary>
     public static double Of(UserInfo account)
     {
         var builder = new BattleDataBuilder(account);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>All that is for sale for gold and gems at this moment, and can be had if the money is there.</summary>
+/// <summary>Lists what the player could buy for gold and gems at this moment if he had the money.</summary>
 sealed class Wishes(OwnServer server, Worth worth)
 {
     UserInfo Account => server.Account;

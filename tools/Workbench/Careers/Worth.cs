@@ -1,11 +1,11 @@
 namespace WindingKeep.Workbench.Careers;
 
-/// <summary>By what share an account would get stronger: things are tried on and taken off again.</summary>
+/// <summary>Finds out by what share something would make an account stronger: adds it, measures the strength, and takes it away again.</summary>
 sealed class Worth
 {
-    /// <summary>What brings a player nothing now may do so later.</summary>
+    /// <summary>The worth of things that bring nothing now but may do so later.</summary>
     const double Someday = 0.0005;
-    /// <summary>A rune or a shard is worth so much of the base gold of the chapter.</summary>
+    /// <summary>The worth of a rune and of a shard, as shares of the chapter's base gold.</summary>
     const double RuneInGold = 1 / 25.0, ShardInGold = 1 / 4.0;
 
     readonly UserInfo account;
@@ -20,11 +20,11 @@ sealed class Worth
         towers = account.listTower!.ToDictionary(static card => card.codeName, card => card.towerCardLevel > 0 ? Strength.Of(account, builder, card.codeName) : 0);
     }
 
-    /// <summary>Of a piece of gold and a gem, by the best that can be had for them.</summary>
+    /// <summary>The worth of a piece of gold and of a gem: that of the best thing that can be had for them.</summary>
     public double PerGold { get; set; }
     public double PerGem { get; set; }
 
-    /// <summary>The strongest first.</summary>
+    /// <summary>The player's towers, the strongest first.</summary>
     public IEnumerable<string> Ranking => towers.Where(static tower => tower.Value > 0).OrderByDescending(static tower => tower.Value).Select(static tower => tower.Key);
 
     public double Of(string tower) => towers[tower];
@@ -51,13 +51,13 @@ sealed class Worth
             var deck = account.GetTowerInDeck(account.GetCurrentDeck());
             return Math.Max(0, Strength.OfNew(tower) - deck.Min(t => towers[t])) / deck.Sum(t => towers[t]) + Someday;
         }
-        // More than a level and a half at once is of little use today.
+        // Cards for more than a level and a half at once are of little use today.
         return card.towerCardLevel >= design.requireTowerCardPerLevel.Length ? 0 : OfLevel(card) * Math.Min(count / design.requireTowerCardPerLevel[card.towerCardLevel], 1.5);
     }
 
     long BaseGold => ConfigManager.GetBaseGold(account.GetHighestChapter());
 
-    /// <summary>What a price asks for beside gold.</summary>
+    /// <summary>Returns what the runes and shards of a price are worth in gold.</summary>
     public double InGold(TruResourceInfo price) => BaseGold * (price.runeTieuHao * RuneInGold + price.shardTieuHao * ShardInGold);
 
     public double Of(GeneralReward bag) => Of((RewardChung)bag) + (bag.Chests?.Sum(chest => OfChest(chest.Name)) ?? 0);
@@ -78,7 +78,7 @@ sealed class Worth
         });
     }
 
-    /// <summary>By the best that it can be swapped for.</summary>
+    /// <summary>Values the money of an event by the best prize that it can be swapped for.</summary>
     double OfEventMoney(string money) => account.ListEvents!.Where(live => live.VPName == money)
         .SelectMany(static live => live.Exchanges).Where(static prize => prize.Exchanged < prize.Attempt)
         .Select(prize => Of(prize.Reward) / prize.VPRequired).DefaultIfEmpty(0).Max();

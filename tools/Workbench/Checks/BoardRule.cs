@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Every board has a base, a way to it from each gate, and a record for the camera.</summary>
+/// <summary>Every board has one base, a way to it from each gate, and settings for the camera.</summary>
 sealed class BoardRule : ContentRule
 {
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Every chapter has a board, hard levels and rewards, and a battle can begin.</summary>
+/// <summary>Every chapter has a board, hard levels and rewards, and the settings that every battle needs are there.</summary>
 sealed class ChapterRule : ContentRule
 {
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)

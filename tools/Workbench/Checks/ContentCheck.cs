@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Reads all tables as the game does and holds every rule against them.</summary>
+/// <summary>Reads all tables as the game does and checks them against every rule.</summary>
 static class ContentCheck
 {
     public static List<string> Find(Resources resources)
@@ -15,7 +15,7 @@ static class ContentCheck
         {
             return [wrong.Message];
         }
-        // The rules look from one table into others, so all must be there.
+        // The rules compare tables with each other, so all of them must be there.
         if (files.Missing.Count > 0) return [.. files.Missing.Select(name => $"The table {name} is missing: TableMaker writes it, and the next build takes it along")];
         return [.. ContentRule.All.SelectMany(rule => rule.Find(tables, resources))];
     }

@@ -1,9 +1,9 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Something that must hold in the content. A rule hands on each problem with its file and entry.</summary>
+/// <summary>Something that must hold in the content. A rule returns each problem with its file and entry.</summary>
 abstract class ContentRule
 {
-    /// <summary>Stands in the waves of the tower climb for whichever boss the group of players got.</summary>
+    /// <summary>Stands in the waves of the tower climb for the boss that was drawn for the group of players.</summary>
     protected const string RandomBoss = "BossRandom";
 
     public abstract IEnumerable<string> Find(ConfigTables tables, Resources resources);
@@ -14,7 +14,7 @@ abstract class ContentRule
         new RewardRule(), new TextRule(), new PictureRule(), new SoundRule(),
     ];
 
-    /// <summary>The waves of each battle that has several.</summary>
+    /// <summary>Returns the waves of each battle that has several.</summary>
     protected static IEnumerable<(string Where, IReadOnlyList<WaveInfor> Waves)> Battles(ConfigTables tables) =>
     [
         .. tables.Chapters._allChapterInfors.Select((chapter, i) => ($"Chapters/Chapter_{i}_Config", (IReadOnlyList<WaveInfor>)chapter!.allWaveInfor.waveInfors)),
@@ -29,7 +29,7 @@ abstract class ContentRule
     protected static IEnumerable<(string Where, TowerRush Layout)> TowerRushes(ConfigTables tables) =>
         tables.SideModes!.towerMods.beginers.Concat(tables.SideModes.towerMods.random).Select((layout, i) => ($"ModPhu tower rush {i}", layout));
 
-    /// <summary>Every group of enemies of the game with where it stands.</summary>
+    /// <summary>Returns every group of enemies in the game, and where the tables have it.</summary>
     protected static IEnumerable<(string Where, BotGateInfor Group)> Groups(ConfigTables tables) =>
     [
         .. Battles(tables).SelectMany(battle => battle.Waves.SelectMany(wave => wave.Groups.Select(group => ($"{battle.Where} wave {wave.stageNum}", group)))),

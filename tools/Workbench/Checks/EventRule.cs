@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Each event slot comes in order and finds its offer and its challenge.</summary>
+/// <summary>The events between waves are in order, and each finds its offer and its challenge.</summary>
 sealed class EventRule : ContentRule
 {
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Wherever a table names a tower, an enemy or an item, there is one.</summary>
+/// <summary>Every tower, enemy and item that a table names exists.</summary>
 sealed class NameRule : ContentRule
 {
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources) =>

@@ -1,10 +1,12 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Opens and draws every screen and popup with sample data, in every language, and reads what stands there.</summary>
+/// <summary>
+/// Opens and draws every screen and popup with sample data in three languages, and reports failures and letters that are too small.
+/// </summary>
 static class OpeningCheck
 {
     const int Width = 270, Height = 480;
-    /// <summary>Twelve pixels in the window of a laptop that is 768 high.</summary>
+    /// <summary>In units of the canvas. That is twelve pixels in a window on a laptop's screen of 768.</summary>
     const float LeastLetters = 30;
 
     static readonly string[] languages = ["English", "Vietnamese", "Arabic"];
@@ -36,7 +38,7 @@ static class OpeningCheck
 
     static string Name(Exception failure) => $"{failure.GetType().Name} {failure.Message}";
 
-    /// <summary>What is still growing into its place is as large as it will be.</summary>
+    /// <summary>Judges labels by their final size, because some are still growing into their place.</summary>
     static IEnumerable<string> SmallLetters(SceneObject thing)
     {
         if (!thing.Active) return [];

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Every picture that the tables name is drawn.</summary>
+/// <summary>Every picture that the tables name exists.</summary>
 sealed class PictureRule : ContentRule
 {
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources) =>

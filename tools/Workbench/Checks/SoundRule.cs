@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Everything that is played by name has a recipe.</summary>
+/// <summary>Every sound that is played by name has a recipe.</summary>
 sealed class SoundRule : ContentRule
 {
     static readonly string[] fixedNames =
@@ -11,7 +11,7 @@ sealed class SoundRule : ContentRule
         "boss_comes", "boss_dies", "enemy_dies", "enemy_met", "clock_tick", "summoned", "picked_up", "coin_lands", "card", "great_card",
     ];
 
-    /// <summary>Their shots have a sound of another name, or none.</summary>
+    /// <summary>Towers whose shots have a sound of another name, or none.</summary>
     static readonly string[] quiet = ["Blaze", "Solar", "Pirate", "Stormeye", "Lazer", "Radiance"];
 
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)

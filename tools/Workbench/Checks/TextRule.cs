@@ -1,11 +1,11 @@
 namespace WindingKeep.Workbench.Checks;
 
-/// <summary>Every text that the tables name stands in every language.</summary>
+/// <summary>Every text that the tables name exists in every language.</summary>
 sealed class TextRule : ContentRule
 {
     static readonly string[] cards = [nameof(OfferType.ServerEventOffer), nameof(OfferType.DapTrungEventOffer), nameof(OfferType.ManualOffer), nameof(OfferType.BattlePassOffer)];
 
-    /// <summary>They are not to be seen before they open, so nobody asks what opens them.</summary>
+    /// <summary>Features that can't be seen before they open, so no text has to say what opens them.</summary>
     static readonly EventModeType[] funds = [EventModeType.GrowthFund_1, EventModeType.GrowthFund_2];
 
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)
@@ -47,7 +47,7 @@ sealed class TextRule : ContentRule
 
     static IEnumerable<(string, string)> Of(string where, params string[] keys) => keys.Where(key => key.Length > 0).Select(key => (where, key));
 
-    /// <summary>The attributes that a step of a mastery branch describes.</summary>
+    /// <summary>Returns the attributes that a step of a mastery branch describes.</summary>
     static IEnumerable<AttributeInfo> Masteries(ConfigTables tables)
     {
         var used = tables.Towers!.towerConfigInfos.SelectMany(t => t.masteryAttributesLeft.Concat(t.masteryAttributesRight))
@@ -55,7 +55,9 @@ sealed class TextRule : ContentRule
         return tables.Attributes!.attributeInfos.Where(a => used.Contains(a.attributeType));
     }
 
-    /// <summary>Offers that bring no name of their own. Those of events and of the battle pass are named like their cards.</summary>
+    /// <summary>
+    /// Returns the texts for offers whose records hold no names. Those of events and of the battle pass have names of another form.
+    /// </summary>
     static IEnumerable<(string, string)> Offers(ConfigTables tables) =>
         from section in tables.CashShop!.Value.EnumerateObject()
         where section.Value.ValueKind == JsonValueKind.Object

@@ -27,7 +27,7 @@ sealed class BattleCommand : Command
         return report.Faults.Count > 0 ? 1 : 0;
     }
 
-    /// <summary>The one that is named, counted from 0.</summary>
+    /// <summary>Returns the chapter that the arguments name, counted from 0.</summary>
     public static int ChapterOf(Arguments arguments)
     {
         var (chapter, chapters) = (arguments.Int("chapter", 1), CountChapters());

@@ -3,7 +3,7 @@ using WindingKeep.Workbench.Measures;
 namespace WindingKeep.Workbench.Commands;
 
 /// <summary>
-/// Prints one "name: value" per line. Machines differ, so the check compares ratios of two figures of the same run, and
+/// Measures speed and prints one "name: value" per line. Machines differ, so the check compares ratios of two figures of the same run, and
 /// plain figures only where they must hold everywhere.
 /// </summary>
 sealed class BenchCommand : Command

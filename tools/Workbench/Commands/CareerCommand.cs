@@ -46,7 +46,7 @@ sealed class CareerCommand : Command
         }
     }
 
-    /// <summary>Of the battles won on these days.</summary>
+    /// <summary>Returns how many per cent of the battles on these days were won.</summary>
     static string Share(Career career, int from, int to)
     {
         var days = career.Days.FindAll(day => day.Number >= from && day.Number <= to);

@@ -12,7 +12,7 @@ sealed class CheckCommand : Command
     public override int Run(Arguments arguments)
     {
         var problems = ContentCheck.Find(GameContent.Shared);
-        // With broken tables nothing opens, and one of them is enough to know.
+        // Screens and popups are left out while a table is broken, because then none of them opens.
         if (problems.Count == 0) problems.AddRange(OpeningCheck.Find(GameContent.Shared));
         foreach (var problem in problems) Console.WriteLine(problem);
         Console.WriteLine($"{problems.Count} wrong");

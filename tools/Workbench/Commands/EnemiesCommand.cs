@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Commands;
 
-/// <summary>Every enemy in a real battle, hurt and marked in different ways: to be seen side by side.</summary>
+/// <summary>Draws every enemy in a real battle, hurt and marked in different ways, to compare them side by side.</summary>
 sealed class EnemiesCommand : Command
 {
     const int Columns = 7, RowsApart = 2;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Commands;
 
-/// <summary>Lets towers and enemies meet: in figures alone, or also on a strip of the board for each moment.</summary>
+/// <summary>Lets towers shoot at enemies. Prints the damage, and can also draw a strip of the board for each moment.</summary>
 sealed class FightCommand : Command
 {
     const int Width = 720, Height = 1280, Strip = 372, Side = 2;
@@ -44,7 +44,7 @@ sealed class FightCommand : Command
     static T Known<T>(string name) where T : struct, Enum =>
         Enum.TryParse<T>(name, ignoreCase: true, out var known) ? known : throw new UsageException($"There are {string.Join(", ", Enum.GetNames<T>())}");
 
-    /// <summary>As in a battle, but close to the road.</summary>
+    /// <summary>Shows the board as in a battle, but closer to the road.</summary>
     static void Show(World world)
     {
         world.Create<BattlefieldVisual>();

@@ -30,7 +30,7 @@ sealed class GalleryCommand : Command
         return errors > 0 ? 1 : 0;
     }
 
-    /// <summary>Shows a page and answers how many errors it made.</summary>
+    /// <summary>Shows a page and returns how many errors it made.</summary>
     static int Open(int page, Arguments arguments, Action<Film> show)
     {
         if (page >= GalleryPages.All.Length) throw new UsageException($"There are {GalleryPages.All.Length} pages");

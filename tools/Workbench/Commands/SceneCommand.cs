@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Commands;
 
-/// <summary>A film of enemies on a board drawn in text: with turns, rocks, water and towers where a skill needs them.</summary>
+/// <summary>Films enemies on a board drawn in text, with turns, rocks, water and towers where a skill needs them.</summary>
 sealed class SceneCommand : Command
 {
     const int Width = 1080, Height = 1920, Across = 3, Shown = 640;

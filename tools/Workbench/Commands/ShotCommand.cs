@@ -26,7 +26,7 @@ sealed class ShotCommand : Command
 
     static (int Width, int Height) SizeOf(Arguments arguments) => arguments.Size("size", 1080, 1920);
 
-    /// <summary>The folder may be left out.</summary>
+    /// <summary>Adds the folder to the name of a template when it was left out.</summary>
     static string Complete(string path, string[] known)
     {
         var name = path.Split(':')[0];

@@ -3,9 +3,9 @@ namespace WindingKeep.Workbench.Commands;
 sealed class SoakCommand : Command
 {
     const int MostExamples = 3, HardLevels = 4;
-    /// <summary>Whoever plays at random sees late waves only with towers that hardly miss an enemy.</summary>
+    /// <summary>The towers of the random player hardly miss an enemy, because otherwise he would never see a late wave.</summary>
     const float PowerOfRandom = 30;
-    /// <summary>What an account usually has when the climb opens.</summary>
+    /// <summary>The strength that an account usually has when the climb opens.</summary>
     const float PowerOfClimber = 1.75f;
     const int OtherModeEvery = 4, RockBoards = 17, RushBoards = 8, Teams = 3;
     static readonly BattleMode[] otherModes = [BattleMode.LeoThap, BattleMode.RockBuilder, BattleMode.TowerRush];
@@ -38,7 +38,9 @@ sealed class SoakCommand : Command
         return ShowFaults(done) ? 1 : 0;
     }
 
-    /// <summary>Neighbours differ in everything, so that also a short run has some of each.</summary>
+    /// <summary>
+    /// Plays the battle with this number. Neighbouring numbers differ in everything, so that even a short run has some of each kind.
+    /// </summary>
     static Played Play(int number, int chapters, ulong seed)
     {
         if (number % OtherModeEvery == 0) return PlayOther(number / OtherModeEvery, seed);

@@ -1,9 +1,9 @@
 namespace WindingKeep.Workbench.Commands;
 
-/// <summary>A moment of a real battle as its players see the board.</summary>
+/// <summary>Draws the board at one moment of a real battle, as its player sees it.</summary>
 sealed class WaveCommand : Command
 {
-    /// <summary>Against the usual power: enough to see the last waves.</summary>
+    /// <summary>Factor on the usual strength, enough to see the last waves.</summary>
     const float Strength = 2;
 
     public override string Name => "wave";

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The kit on its walls, a page for each kind of thing.</summary>
+/// <summary>The pages that show the kit, one for each kind of thing.</summary>
 static class GalleryPages
 {
     public static readonly Action<SceneObject>[] All = [Pressed, OnPaper, Owned, Sold, Won, Chosen, .. LargePiecePages.All, .. WidgetPages.All];

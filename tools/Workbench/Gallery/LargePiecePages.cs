@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The kit's larger pieces: what hangs in the sky, what events and offers stand on, flags and lessons.</summary>
+/// <summary>The pages that show the kit's larger pieces: things that hang from a cord, panels of events, lists of players, and lessons.</summary>
 static class LargePiecePages
 {
     public static readonly Action<SceneObject>[] All = [Hung, Live, Listed, Taught];

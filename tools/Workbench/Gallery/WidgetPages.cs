@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The walls for what moves by itself or answers the finger. They play on, to be seen in a film.</summary>
+/// <summary>The pages for widgets that move by themselves or answer the finger. They go on moving, so that a film can show them.</summary>
 static class WidgetPages
 {
     public static readonly Action<SceneObject>[] All = [Moving, Scrolled, Fitted];
@@ -24,7 +24,7 @@ static class WidgetPages
         page.Add<Player>().Does = second => control.interactable = second % 3 < 2;
     }
 
-    /// <summary>Does something every second.</summary>
+    /// <summary>Calls <see cref="Does"/> every second.</summary>
     sealed class Player : Component
     {
         int seconds;
@@ -179,7 +179,7 @@ static class WidgetPages
         fitted.Object.Add<TarvikAspectFitter>(f => (f.aspectRatio, f.aspectMode) = (1, mode));
     }
 
-    /// <summary>A whole screen, drawn small.</summary>
+    /// <summary>Adds a whole screen, drawn small.</summary>
     static SceneObject AddPhone(SceneObject page, float left)
     {
         const float Scale = 0.454f;

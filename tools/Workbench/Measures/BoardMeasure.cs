@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>The last wave of the last chapter as it is seen on the board.</summary>
+/// <summary>Measures the last wave of the last chapter with its board drawn.</summary>
 class BoardMeasure : Measure
 {
     const int Chapter = 9, Warmup = 600;
@@ -14,7 +14,10 @@ class BoardMeasure : Measure
         report("board.allocated_bytes", Median(WatchLastWave(show, crowds: 2).Bytes));
     }
 
-    /// <param name="crowds">With twice as many enemies, each half as strong, all that can be seen is drawn long before the end.</param>
+    /// <param name="crowds">
+    /// Factor on the number of enemies, each of them weaker by the same factor. With 2, everything that can be seen has been drawn once
+    /// long before the end.
+    /// </param>
     protected static FrameLog WatchLastWave(Action<BattleRun> show, int crowds = 1)
     {
         using var run = LastWave.Prepare(Chapter, out var player);

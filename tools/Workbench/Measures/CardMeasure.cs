@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A finger that pulls all cards, and then all storeys of a mastery, up and down again.</summary>
+/// <summary>Measures a finger that pulls all cards, and then all storeys of a mastery, up and down again.</summary>
 sealed class CardMeasure : Measure
 {
     const int Settling = 300, Pulls = 16, FramesPerPull = 15, FramesToGlide = 30;
@@ -19,7 +19,7 @@ sealed class CardMeasure : Measure
         Stage.SetUp(world, "English");
         show();
         for (var i = 0; i < Settling; i++) film.Step();
-        // Whatever comes into view for the first time is drawn for the first time.
+        // The first round isn't counted, because what comes into view for the first time has to be drawn first.
         PullUpAndDown(world, film, new FrameLog());
         var log = new FrameLog();
         PullUpAndDown(world, film, log);

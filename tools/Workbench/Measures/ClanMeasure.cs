@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A chat of a hundred messages: opened, and pulled up and down.</summary>
+/// <summary>Measures a chat of a hundred messages: opening it, and pulling it up and down.</summary>
 sealed class ClanMeasure : Measure
 {
     const int Rounds = 10, Times = 9;

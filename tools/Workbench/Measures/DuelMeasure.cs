@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A duel as it is seen, both boards in the same wave. The rival plays beside it and isn't counted.</summary>
+/// <summary>Measures a duel with both boards in the same wave. The rival's own game runs beside it and isn't counted.</summary>
 sealed class DuelMeasure : Measure
 {
     const int LastWave = 4, LongestFrames = 60 * 600, FramesPerPicture = 10;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>Thirty enemies on their way, slowed, poisoned and burning, with everything that is shown of them.</summary>
+/// <summary>Measures thirty enemies on their way, slowed, poisoned and burning, with everything that is shown of them.</summary>
 sealed class EnemyMeasure : Measure
 {
     const int Enemies = 30, Warmup = 600, Frames = 300;

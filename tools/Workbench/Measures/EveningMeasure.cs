@@ -1,6 +1,9 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A long evening in one game: short battles of several modes, and popups opened and closed in between. What it holds must not grow.</summary>
+/// <summary>
+/// Measures the memory of one game over a long evening: short battles of several modes, and popups opened and closed in between. It must
+/// not grow.
+/// </summary>
 sealed class EveningMeasure : Measure
 {
     const int Rounds = 50, EarlyRounds = 10;
@@ -42,7 +45,7 @@ sealed class EveningMeasure : Measure
 
     static double Resident => Environment.WorkingSet / 1048576.0;
 
-    /// <summary>What can still be reached.</summary>
+    /// <summary>Returns the managed memory that is still in use, in megabytes.</summary>
     static double Held() => GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;
 
     static void PlayBattle(World world, Film film, BattleMode kind, int round)

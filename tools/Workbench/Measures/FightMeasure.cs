@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A steady fight of the rules alone: towers of all ways to shoot, with items of all skills, against a row of enemies.</summary>
+/// <summary>Measures a steady fight without drawing it: towers of all ways to shoot, with items of all skills, against a row of enemies.</summary>
 sealed class FightMeasure : Measure
 {
     const int Warmup = 60 * 30, Frames = 60 * 20;
@@ -20,7 +20,7 @@ sealed class FightMeasure : Measure
         report("fight.step_ms", Median(times));
     }
 
-    /// <summary>With six towers every skill is carried by somebody.</summary>
+    /// <summary>Returns the item for the tower with this number. Together the six towers carry every skill.</summary>
     static List<CompleteItemInfor> Item(int number) =>
         [new CompleteItemInfor(new ItemType(ITEMTYPE.item_atk, 4, [new((AdditionalSkill)number, 3), new((AdditionalSkill)(9 - number), 3)]))];
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>How long frames took, and what they allocated.</summary>
+/// <summary>Notes how long frames took and how many bytes they allocated.</summary>
 sealed class FrameLog
 {
     public List<double> Milliseconds { get; } = [];

@@ -1,6 +1,9 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A steady scene of 150 moving figures, 80 interface pictures and 40 labels, against a bare loop that copies the same images.</summary>
+/// <summary>
+/// Measures a steady scene of 150 moving figures, 80 interface pictures and 40 labels, and for comparison a bare loop that copies the same
+/// images.
+/// </summary>
 sealed class FrameMeasure : Measure
 {
     const int Figures = 150, Pictures = 80, Labels = 40;

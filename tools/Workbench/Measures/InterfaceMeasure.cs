@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A screen full of widgets that nobody touches, and a long list that runs.</summary>
+/// <summary>Measures a screen full of widgets that nobody touches, and a long list that scrolls.</summary>
 sealed class InterfaceMeasure : Measure
 {
     const int Warmup = 120, Frames = 200;

@@ -1,11 +1,11 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>The battle in front of its last wave, with a full board: when there is most to do.</summary>
+/// <summary>Prepares a battle just before its last wave, with a full board, because that is when there is most to do.</summary>
 static class LastWave
 {
-    /// <summary>Against the usual power, so that it comes to a last wave.</summary>
+    /// <summary>Factor on the usual strength, so that the player reaches the last wave.</summary>
     const float Strength = 2.5f;
-    /// <summary>Whatever gets through, the wave goes on to its end.</summary>
+    /// <summary>So many that the wave goes on to its end, whatever gets through.</summary>
     const int Lives = 999;
 
     public static BattleRun Prepare(int chapter, out ScriptedPlayer player)

@@ -1,11 +1,11 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>Measures something and hands on its figures by name.</summary>
+/// <summary>Measures something and reports its figures by name.</summary>
 abstract class Measure
 {
     public abstract void Run(Action<string, double> report);
 
-    /// <summary>A finger drags by a step a frame and lets go; what it has moved glides on.</summary>
+    /// <summary>Drags a finger by one step in each frame and lets go. Also logs the frames in which the content glides on.</summary>
     protected static void Drag(World world, Film film, Vector2 from, Vector2 step, int frames, int gliding, FrameLog log)
     {
         world.Input.PointerDown(from);

@@ -1,6 +1,9 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>What the process holds while the edge of a window is dragged in the middle of a wave, and while one battle follows the other.</summary>
+/// <summary>
+/// Measures the memory of the process while the edge of a window is dragged in the middle of a wave, and while one battle follows the
+/// other.
+/// </summary>
 sealed class MemoryMeasure : Measure
 {
     const int Resizes = 300, FramesPerSize = 6, SmallestWidth = 360, Step = 7, Sizes = 100;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>A finger that swipes through the five places of the menu, there and back.</summary>
+/// <summary>Measures a finger that swipes through the five places of the menu, there and back.</summary>
 sealed class MenuMeasure : Measure
 {
     const int Settling = 400, Swipes = 16, FramesPerDrag = 12, FramesToGlide = 40;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>The same wave as its player sees it, with the whole battle screen around the board.</summary>
+/// <summary>Measures the same wave as <see cref="BoardMeasure"/>, with the whole battle screen around the board.</summary>
 sealed class ScreenMeasure : BoardMeasure
 {
     public override void Run(Action<string, double> report)
@@ -13,7 +13,7 @@ sealed class ScreenMeasure : BoardMeasure
 
     public static void Show(BattleRun run)
     {
-        // Nobody is there to close the cards of new enemies, on which the battle would wait.
+        // The cards of new enemies count as seen, because the battle would wait until somebody closes them.
         foreach (var bot in ConfigManager.showBots) run.World.Settings.Set(PlayePrefKey.Of(bot, GameClient.Instance!.UInfo), 1);
         run.World.Resources.Find<Template>("GUI/Root")!.Create();
         GUIManager.Instance!.SetScreen(GUIManager.Battle);

@@ -1,9 +1,12 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>Players who each save the full board of a late wave, again and again, in a database file as it is used in play.</summary>
+/// <summary>
+/// Measures how many requests a server answers while players save the full board of a late wave again and again, in a database file as in
+/// play.
+/// </summary>
 sealed class ServerMeasure : Measure
 {
-    /// <summary>The board of a newcomer's battle is saved, so it can be no later than its last wave.</summary>
+    /// <summary>The board is saved in a newcomer's battle, so its wave must not be later than the last one there.</summary>
     const int Players = 100, Chapter = 2, LateWave = 10;
     static readonly TimeSpan warmup = TimeSpan.FromSeconds(1), time = TimeSpan.FromSeconds(3);
 
@@ -37,7 +40,7 @@ sealed class ServerMeasure : Measure
 
     static string Answer(GameServer server, string name, string text, string stamp) => server.Answer(name, text, stamp).GetAwaiter().GetResult();
 
-    /// <summary>Requests per second.</summary>
+    /// <summary>Returns how many requests were answered per second.</summary>
     static double SaveOnAndOn(GameServer server, List<string> players, TimeSpan time)
     {
         var (sent, begun) = (0, Stopwatch.GetTimestamp());

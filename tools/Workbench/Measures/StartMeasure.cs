@@ -1,6 +1,9 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>Starts the real program until its first picture and until its main screen, and a program that only opens a window. Needs a display and the built game.</summary>
+/// <summary>
+/// Measures the start of the real program until its first picture and until its main screen, and for comparison a program that only opens a
+/// window. Needs a display and the built game.
+/// </summary>
 sealed class StartMeasure : Measure
 {
     const int Tries = 5;
@@ -36,7 +39,7 @@ sealed class StartMeasure : Measure
         return Median(times);
     }
 
-    /// <summary>A newcomer is asked about them, and nobody here would answer.</summary>
+    /// <summary>The game asks a newcomer to accept the terms, and nobody is there to answer.</summary>
     static void AcceptTerms(string folder)
     {
         var settings = new Settings(Path.Combine(folder, "settings"));

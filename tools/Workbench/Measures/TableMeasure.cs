@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>The first reading of all tables in a fresh process, the runtime's own preparations included.</summary>
+/// <summary>Measures the first reading of all tables in a fresh process, including the runtime's own preparations.</summary>
 sealed class TableMeasure : Measure
 {
     public override void Run(Action<string, double> report)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench.Measures;
 
-/// <summary>Boards and places on a server that a hundred thousand people play on, and on one that has a single player and residents.</summary>
+/// <summary>Measures leaderboards and places on a server with a hundred thousand players, and on one with a single player and residents.</summary>
 sealed class TownMeasure : Measure
 {
     const int Crowd = 100_000, Times = 200;
@@ -41,7 +41,7 @@ sealed class TownMeasure : Measure
         store.Commit();
     }
 
-    /// <summary>The median.</summary>
+    /// <summary>Returns the median time that the question takes.</summary>
     static double Milliseconds(Action<int> question)
     {
         for (var warm = 0; warm < Times; warm++) question(warm);

@@ -1,13 +1,13 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>What the popups of a battle show when there is a lot to show.</summary>
+/// <summary>Samples of a battle and its popups, with a lot to show.</summary>
 static class BattleSamples
 {
     const int Chapter = 2;
 
     static readonly GeneralReward reward = new() { ["Gold"] = 760, ["Gem"] = 20, ["Card_Hydra"] = 4, ["MasteryExp_Magic"] = 70 };
 
-    /// <summary>A battle of the third chapter that is ready, but not shown.</summary>
+    /// <summary>Prepares a battle of the third chapter without showing it.</summary>
     static void Prepare(int hardMode = 0)
     {
         var world = World.Current;
@@ -21,13 +21,13 @@ static class BattleSamples
         BattleUserInfor.Instance!.LoadBattleUInfor();
     }
 
-    /// <summary>Between two waves, with something in the hand.</summary>
+    /// <summary>Shows a battle between two waves, with towers and an item in the hand.</summary>
     public static void Battle() => Battle(0);
 
-    /// <summary>The last tower has turned the way to where nobody shoots.</summary>
+    /// <summary>Shows a tower that has turned the enemies' way to where nobody shoots.</summary>
     public static void FreeWay() => Build((9, 7));
 
-    /// <summary>Enemies go around the end of a wall, far from most of its towers.</summary>
+    /// <summary>Shows a wall of towers. Enemies go around its end, far from most of them.</summary>
     public static void Wall() => Build((6, 1), (6, 2), (6, 3), (6, 4), (6, 5));
 
     static void Build(params (int X, int Y)[] cells)
@@ -41,7 +41,7 @@ static class BattleSamples
         });
     }
 
-    /// <summary>A hint glows beside the rules of a hard level.</summary>
+    /// <summary>Shows a battle on a hard level, with a hint that glows beside the level's rules.</summary>
     public static void HardBattle()
     {
         Battle(2);
@@ -66,7 +66,7 @@ static class BattleSamples
         BattleController.Instance!.CheckPremium();
     }
 
-    /// <summary>A tower on its way from the hand to a cell on the enemies' way, or from cell to cell.</summary>
+    /// <summary>Shows a tower being dragged to a cell on the enemies' way, from the hand or from another cell.</summary>
     public static void Dragging(bool isFromBoard)
     {
         Battle();
@@ -86,7 +86,7 @@ static class BattleSamples
         });
     }
 
-    /// <summary>Four towers stand on the board when something happens.</summary>
+    /// <summary>Shows a battle with four towers on the board, and then lets something happen.</summary>
     public static void WithTowers(Action happens)
     {
         Battle();
@@ -108,7 +108,7 @@ static class BattleSamples
         Delay.Real(GUIManager.Instance!, 0.1f, () => world.Input.PointerMove(new Vector2(540, 1100)));
     }
 
-    /// <summary>Enemies are out, and the hand is full.</summary>
+    /// <summary>Shows the last wave with its enemies on the board and a full hand.</summary>
     public static void BossWave()
     {
         Battle();
@@ -126,7 +126,7 @@ static class BattleSamples
         });
     }
 
-    /// <summary>Two equal towers have just become one in the hand.</summary>
+    /// <summary>Shows the hand just after two equal towers have become one.</summary>
     public static void HandMerge()
     {
         Battle();
@@ -156,7 +156,7 @@ static class BattleSamples
 
     public static void Victory() => End(ResultBattle.WIN);
 
-    /// <summary>After a battle in which nothing was ever merged.</summary>
+    /// <summary>Shows a defeat after a battle in which nothing was ever merged.</summary>
     public static void Defeat()
     {
         End(ResultBattle.LOSE);
@@ -165,7 +165,7 @@ static class BattleSamples
 
     public static void Training() => End(ResultBattle.Tutorial);
 
-    /// <summary>The first time that the chapter was cleared: two of its chests are waiting.</summary>
+    /// <summary>Shows the result after the chapter was cleared for the first time. Two of its chests are waiting.</summary>
     public static void Result()
     {
         Victory();
@@ -202,7 +202,7 @@ static class BattleSamples
 
     public static void Star() => Explain(new ItemType(ITEMTYPE.item_up_star, 2));
 
-    /// <summary>Above the first item of the hand.</summary>
+    /// <summary>Explains an item above the first item of the hand.</summary>
     static void Explain(ItemType type)
     {
         Battle();

@@ -1,9 +1,9 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The cards of somebody who has played for a while.</summary>
+/// <summary>Samples of cards and their popups, for a player who has played for a while.</summary>
 static class CardSamples
 {
-    /// <summary>Two thirds of the towers are found, some of them ripe for their next level.</summary>
+    /// <summary>Gives the player two thirds of the towers, some of them ready for their next level.</summary>
     public static void Collect()
     {
         MenuSamples.Experienced();
@@ -22,7 +22,7 @@ static class CardSamples
         PopupCardInfo.Creat(card);
     }
 
-    /// <summary>Some steps are learned, the next one is open.</summary>
+    /// <summary>Shows a mastery with some steps learned and the next one open.</summary>
     public static PopupCardInfo Mastery(long experience = 1240, int learned = 4)
     {
         Collect();
@@ -32,7 +32,7 @@ static class CardSamples
         return PopupCardInfo.Creat(card, 1);
     }
 
-    /// <summary>The next step is open, but can't be paid.</summary>
+    /// <summary>Shows a mastery whose next step is open but can't be paid.</summary>
     public static void WithoutRunes()
     {
         var popup = Mastery();
@@ -57,7 +57,7 @@ static class CardSamples
         PopupCardInfo.Creat(card, 2);
     }
 
-    /// <summary>What the skin gives to its tower has been pressed.</summary>
+    /// <summary>Shows a skin after the player has pressed what it gives to its tower.</summary>
     public static void SkinGift()
     {
         Skin("Sniper", false);
@@ -72,10 +72,10 @@ static class CardSamples
         PopupCardLevelUp.Creat(ConfigManager.towerConfig.GetTowerConfigInfor(card.codeName)!, card);
     }
 
-    /// <summary>One of the five has reached its next level.</summary>
+    /// <summary>Shows the experience that five towers have gained. One of them has reached its next level.</summary>
     public static void Gains() => PopupPlusMasteryExp.Creat(Gained(team));
 
-    /// <summary>After a battle.</summary>
+    /// <summary>Shows the same gains as after a battle, where they pass by themselves.</summary>
     public static void GainsInPassing()
     {
         var reward = Gained(team);
@@ -125,7 +125,7 @@ static class CardSamples
         GroupCard.Instance!.UseCard(ConfigManager.towerConfig.GetTowerConfigInfor("Pirate")!, UserInfo.Current.FindTower("Pirate")!);
     }
 
-    /// <summary>A card of the collection is being held.</summary>
+    /// <summary>Shows the collection while one of its cards is being held.</summary>
     public static void Hover()
     {
         Place(1);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The clans of the neighbourhood, and the player's own.</summary>
+/// <summary>Samples of other clans and of the player's own.</summary>
 static class ClanSamples
 {
     const long Clan = 100482;
@@ -88,7 +88,7 @@ static class ClanSamples
         PopupApprove.Create(Clan).ShowList(clan, players);
     }
 
-    /// <summary>All that can be said, and what is hard to write down.</summary>
+    /// <summary>Shows a chat with all kinds of messages, including some that are hard to draw.</summary>
     public static void Chat(int repeated = 1)
     {
         Begin(hasClan: true);
@@ -124,7 +124,7 @@ static class ClanSamples
         }
     }
 
-    /// <summary>Just founded, and nobody there to talk to.</summary>
+    /// <summary>Shows the chat of a clan in which nobody has said anything yet.</summary>
     public static void Silence()
     {
         Begin(hasClan: true);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The climb, among nine others.</summary>
+/// <summary>Samples of the climb, with the player among others.</summary>
 static class ClimbSamples
 {
     static readonly (string Name, int Wave, long Damage)[] group =
@@ -13,7 +13,7 @@ static class ClimbSamples
 
     public static void Join() => Lobby(0, hasJoined: false);
 
-    /// <summary>The player is the fourth.</summary>
+    /// <summary>Shows the climb's popup, with the player in fourth place.</summary>
     public static void Lobby(int plays, bool hasJoined = true, bool isWaiting = false)
     {
         MenuSamples.At(3);
@@ -38,7 +38,7 @@ static class ClimbSamples
         PopupLeoThapLastBounty.Creat(Group());
     }
 
-    /// <summary>The clan may hear of it.</summary>
+    /// <summary>Shows the end of a climb that the player has won and can share with his clan.</summary>
     public static void Won()
     {
         Lobby(0);

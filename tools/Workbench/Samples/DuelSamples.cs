@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>A real duel: the game that is shown plays against a rival beside it, and neither knows that it is a picture.</summary>
+/// <summary>Samples from a real duel: the game that is shown plays against a rival, whose own game runs beside it.</summary>
 static class DuelSamples
 {
     const long Player = 1, Opponent = 2;
@@ -18,7 +18,7 @@ static class DuelSamples
         return shown.Create("Rival").Add<RivalBeside>(rival => rival.Gift = gift);
     }
 
-    /// <summary>Steps the hall and the rival with the shown game, unless somebody else does.</summary>
+    /// <summary>Moves the hall and the rival on together with the shown game. When it is disabled, its owner calls <see cref="Step"/>.</summary>
     public sealed class RivalBeside : Component
     {
         readonly DuelHall hall = new();
@@ -48,7 +48,7 @@ static class DuelSamples
             hall.Advance(seconds);
         }
 
-        /// <summary>With silver out of nothing, which only the judge would notice.</summary>
+        /// <summary>Makes the rival send a boss, and gives it the silver for that, which a fair game couldn't have.</summary>
         public void SendBoss()
         {
             using var scope = rival.World.Enter();
@@ -63,7 +63,7 @@ static class DuelSamples
 
     public static void Gift() => Begin(new ItemType(ITEMTYPE.item_range, 1), new ItemType(ITEMTYPE.item_atkspd, 1));
 
-    /// <summary>A scripted player builds for the one who looks, and presses start after so many seconds.</summary>
+    /// <summary>Shows a duel. A scripted player builds for the shown game and presses start after so many seconds.</summary>
     public static RivalBeside Battle(double thinks)
     {
         var rival = Begin();
@@ -71,7 +71,7 @@ static class DuelSamples
         return rival;
     }
 
-    /// <summary>Both players send a boss at once.</summary>
+    /// <summary>Shows a duel in which both players send a boss at once.</summary>
     public static void Sending()
     {
         var rival = Battle(1);
@@ -104,7 +104,7 @@ static class DuelSamples
         }
     }
 
-    /// <summary>How it ended, above the board on which it did.</summary>
+    /// <summary>Shows how a duel ended, above the board on which it was fought.</summary>
     public static void Result(PvpResult result, int trophies)
     {
         Battle(1);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The events between two waves that the wheel announces, and the boosts and blessings.</summary>
+/// <summary>Samples of the events between two waves that the wheel announces, and of boosts and blessings.</summary>
 static class EventSamples
 {
     static readonly ItemType[] items = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_atkspd, 3, [new(AdditionalSkill.Stun, 2), new(AdditionalSkill.IceAtk, 1)]),
@@ -39,7 +39,7 @@ static class EventSamples
         Delay.Real(PopupMagicalHats.Instance!, 0.2f, PopupMagicalHats.Instance!.RandomItems);
     }
 
-    /// <summary>The hat that covered the sword has been opened; with an extra one, premium players can open another.</summary>
+    /// <summary>Shows the hats after the one that covered the sword was opened. With an extra item, premium players can open another.</summary>
     public static void Open(bool hasExtra)
     {
         var offer = new HatsOffer(Planned(EventTypeNum.MagicalHats, hasExtra));

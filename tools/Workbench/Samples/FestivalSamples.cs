@@ -1,13 +1,13 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>Festival, egg house and patron of somebody who takes part in all of them.</summary>
+/// <summary>Samples of the festival, the hatchery and the patron, for a player who takes part in all of them.</summary>
 static class FestivalSamples
 {
     static readonly float[] shares = [1, 1, 1, 0.6f, 0.5f, 0.4f, 0.5f, 0.4f];
 
     static UserInfo Account => GameClient.Instance!.UInfo;
 
-    /// <summary>At home with everything that the calendar knows.</summary>
+    /// <summary>Shows the main screen with every event that the calendar knows.</summary>
     public static void Open(bool isOver = false)
     {
         MenuSamples.Experienced();
@@ -31,7 +31,7 @@ static class FestivalSamples
         NetworkDataSync.SyncAll();
     }
 
-    /// <summary>More than the calendar ever has on.</summary>
+    /// <summary>Shows the main screen with nine events, more than the calendar ever has on.</summary>
     public static void Nine(bool isOpen)
     {
         Open();
@@ -64,14 +64,14 @@ static class FestivalSamples
         PopupEventsLimit.Create(Account.ListEvents![0]).Show(page);
     }
 
-    /// <summary>There is still time to swap.</summary>
+    /// <summary>Shows a festival that is over, while there is still time to swap its money.</summary>
     public static void LastDays()
     {
         Open(isOver: true);
         PopupEventsLimit.Create(Account.ListEvents![0]);
     }
 
-    /// <summary>A task has just been claimed.</summary>
+    /// <summary>Shows a festival just after a task was claimed.</summary>
     public static void Light()
     {
         Festival(0);
@@ -102,7 +102,7 @@ static class FestivalSamples
         PopupShowRewardDapTrung.Creat(house.DapTrungCfg, house.DapTrungDatas);
     }
 
-    /// <summary>A skin that can be had at a festival only leads there.</summary>
+    /// <summary>Shows a skin that can only be had at a festival. Its popup leads there.</summary>
     public static void Skin()
     {
         Open();

@@ -1,16 +1,16 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The main screen of somebody who has played for a while.</summary>
+/// <summary>Samples of the main screen and the shop, for a player who has played for a while.</summary>
 static class MenuSamples
 {
     const int Reached = 4;
     const float ChestsArrive = 1;
 
-    /// <summary>The title of a game whose server is gone.</summary>
+    /// <summary>Shows the title screen of a game whose server doesn't answer.</summary>
     public static void Unanswered() =>
         ((ScreenIntro)GUIManager.Instance!.SetScreen(GUIManager.Intro)!).OfferToTryAgain(Localization.Get("TimeOutDisconnect"));
 
-    /// <summary>Four chapters are done.</summary>
+    /// <summary>Shows the main screen of a player who has cleared four chapters.</summary>
     public static void Experienced() => Experienced(hasPremium: false);
 
     static void Experienced(bool hasPremium)
@@ -41,7 +41,7 @@ static class MenuSamples
         chapters[3].hardModeDatas[0].isTake[0] = true;
     }
 
-    /// <summary>Somebody wants to know what was in a chest.</summary>
+    /// <summary>Shows what is in a chapter's chest after the player has pressed it.</summary>
     public static void ChestContents()
     {
         Experienced();
@@ -49,14 +49,14 @@ static class MenuSamples
         Delay.Real(chest, ChestsArrive, chest.Get<RewardChestButton>()!.TakeChest);
     }
 
-    /// <summary>One of the other places, or between two of them.</summary>
+    /// <summary>Shows the place of the menu with this number.</summary>
     public static void At(int place)
     {
         Experienced();
         ScreenMain.instance!.mainScroll.GoToPanel(place, atOnce: true);
     }
 
-    /// <summary>All are open; one has its last try, a climb is over.</summary>
+    /// <summary>Shows the side modes, all of them open. One has its last try left, and a climb is over.</summary>
     public static void Modes()
     {
         OpenModes(rocks: 1, rush: 2, unlocked: 3);
@@ -65,7 +65,7 @@ static class MenuSamples
         NetworkDataSync.SyncAll();
     }
 
-    /// <summary>Only the first is open, and played enough for today.</summary>
+    /// <summary>Shows the side modes with only the first one open, and no tries left in it today.</summary>
     public static void LockedModes() => OpenModes(rocks: 3, rush: 0, unlocked: 1);
 
     static void OpenModes(int rocks, int rush, int unlocked)
@@ -77,7 +77,7 @@ static class MenuSamples
         NetworkDataSync.SyncAll();
     }
 
-    /// <summary>Home when everything is going on at once.</summary>
+    /// <summary>Shows the main screen when everything is going on at once.</summary>
     public static void Busy(bool isOpen)
     {
         Experienced(hasPremium: true);
@@ -99,7 +99,7 @@ static class MenuSamples
 
     static HomeButton Sample(string icon, string name) => new(icon, name.Length == 0 ? "" : Localization.Get(name), static () => { });
 
-    /// <summary>Some are done, some have begun, and one was claimed.</summary>
+    /// <summary>Shows the quests. Some are done, some have begun, and one was claimed.</summary>
     public static void Quests()
     {
         Experienced();
@@ -113,7 +113,7 @@ static class MenuSamples
 
     public static void Beginner() => WindingKeepGame.OpenMenu(World.Current);
 
-    /// <summary>One deal is gone, one free chest was taken not long ago.</summary>
+    /// <summary>Shows the shop. One deal is sold, and one free chest was taken not long ago.</summary>
     public static void Shop()
     {
         Experienced();
@@ -139,7 +139,7 @@ static class MenuSamples
             new() { codeName = "Hydra", towerCardLevel = 2, currentTowerCards = 1 }, 4);
     }
 
-    /// <summary>With everything that is offered for money.</summary>
+    /// <summary>Shows the shop with everything that is offered for money.</summary>
     public static void Packages(Action? show = null, int most = int.MaxValue)
     {
         Shop();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The side modes and the climb, whose rules this player knows already.</summary>
+/// <summary>Samples of the side modes and the climb, for a player who already knows their rules.</summary>
 static class ModeSamples
 {
     const int Team = 0;
@@ -62,7 +62,7 @@ static class ModeSamples
         });
     }
 
-    /// <summary>The end of a climb.</summary>
+    /// <summary>Shows the result of a lost battle in the climb.</summary>
     public static void Fallen()
     {
         Climb();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>Other players and what comes from them.</summary>
+/// <summary>Samples of other players' profiles, of leaderboards, and of mail.</summary>
 static class NeighbourSamples
 {
     static readonly (string Flag, string Name, int Trophies)[] players =
@@ -18,7 +18,7 @@ static class NeighbourSamples
         popup.ShowUserProFile(trophies, hits, null, hasClan ? new ClanData { Name = "Mapleguard", Trophy = 21480 } : null);
     }
 
-    /// <summary>As the leader of the clan sees her.</summary>
+    /// <summary>Shows the profile of a clan's member as the clan's leader sees it.</summary>
     public static void Member()
     {
         MenuSamples.Experienced();
@@ -26,7 +26,7 @@ static class NeighbourSamples
         PopupProfile.Create(1001, clan, Trophies(1)).ShowUserProFile(Trophies(1), new LeaderBoardCritData { critDMG = 184 }, null, clan);
     }
 
-    /// <summary>The player is the sixth.</summary>
+    /// <summary>Shows a leaderboard with the player in sixth place.</summary>
     public static void Board(int tab)
     {
         MenuSamples.Experienced();

@@ -1,13 +1,13 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The first days, free gifts, and what there is to announce.</summary>
+/// <summary>Samples of the first days, of free gifts, and of what is announced to the player.</summary>
 static class NewsSamples
 {
     static UserInfo Account => GameClient.Instance!.UInfo;
 
     static NhiemVuData Quest(string name) => Account.listNhiemVu!.Find(quest => quest.Codename == name)!;
 
-    /// <summary>The third day, with one prize taken and another one waiting.</summary>
+    /// <summary>Shows the third of the first days, with one prize taken and another one waiting.</summary>
     public static void Days()
     {
         MenuSamples.Experienced();

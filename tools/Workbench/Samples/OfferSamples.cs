@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>What can be had between two waves of a battle, with one thing of every kind.</summary>
+/// <summary>Samples of what is offered between two waves of a battle, with one thing of every kind.</summary>
 static class OfferSamples
 {
     static readonly Dictionary<EventTypeNum, ItemType[]> offered = new()
@@ -12,7 +12,7 @@ static class OfferSamples
         [EventTypeNum.Forge] = [new(ITEMTYPE.item_atk, 2), new(ITEMTYPE.item_up_star, 2), new(ITEMTYPE.item_range, 1)],
     };
 
-    /// <summary>On the screen of a battle whose wave has just ended. What is extra is there for who has premium.</summary>
+    /// <summary>Shows an offer in a battle whose wave has just ended. With extras the player has premium, which opens them.</summary>
     public static void Show(EventTypeNum kind, bool hasExtra = true)
     {
         BattleSamples.Battle();
@@ -28,7 +28,7 @@ static class OfferSamples
         }
     }
 
-    /// <summary>The first thing has been bought, and the rest costs more than there is left.</summary>
+    /// <summary>Shows the merchant after the first thing was bought. The rest costs more than there is left.</summary>
     public static void Buy()
     {
         Show(EventTypeNum.Merchant);

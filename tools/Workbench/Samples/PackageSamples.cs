@@ -1,11 +1,11 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>What is sold for money beside the shop: the workshop, premium, the growth fund and the pass.</summary>
+/// <summary>Samples of what is sold for money beside the shop: the workshop, premium, the growth fund and the pass.</summary>
 static class PackageSamples
 {
     static UserInfo Account => GameClient.Instance!.UInfo;
 
-    /// <summary>Somebody to whom everything is offered.</summary>
+    /// <summary>Shows the main screen of a player to whom everything is offered.</summary>
     static void Customer()
     {
         MenuSamples.Packages();
@@ -61,7 +61,7 @@ static class PackageSamples
         PopupNewOffer.Creat();
     }
 
-    /// <summary>In the middle of the season.</summary>
+    /// <summary>Shows the pass in the middle of its season.</summary>
     public static void Pass(int level, bool isGolden = false)
     {
         Customer();

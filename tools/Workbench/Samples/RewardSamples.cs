@@ -1,11 +1,11 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>What players win, above the main screen.</summary>
+/// <summary>Samples of what players win, shown above the main screen.</summary>
 static class RewardSamples
 {
     public static void Money() => Claim(new GeneralReward { ["Gold"] = 2500, ["Gem"] = 50 });
 
-    /// <summary>Two quests, one pressed soon after the other.</summary>
+    /// <summary>Shows the rewards of two quests, one claimed soon after the other.</summary>
     public static void OfRow()
     {
         MenuSamples.Quests();
@@ -15,7 +15,7 @@ static class RewardSamples
                 static () => PopupNhanThuongChung.Create(null, new GeneralReward { ["Gold"] = 250, ["Gem"] = 10 }, "daily_quest"));
     }
 
-    /// <summary>On its way to the bar.</summary>
+    /// <summary>Shows money on its way to the bar.</summary>
     public static void Taken()
     {
         Money();
@@ -31,7 +31,7 @@ static class RewardSamples
 
     public static void Chests() => Claim(new GeneralReward { ["Gold"] = -4, Chests = [new ChestReward { Name = "Chest_Rare" }, new ChestReward { Name = "Chest_Epic" }] });
 
-    /// <summary>A tower that was never found, one that can now be made stronger, one on its way.</summary>
+    /// <summary>Opens a chest with cards of a new tower, of one that can now be upgraded, and of others that still need more.</summary>
     public static void Open() => Chest("Chest_Epic", ("Pirate", 5), ("Crossbow", 24), ("Hydra", 9), ("Sniper", 1));
 
     public static void Summary()
@@ -61,7 +61,7 @@ static class RewardSamples
         PopupNhanThuongChung.Create(null, reward, "chapter");
     }
 
-    /// <summary>A night's work.</summary>
+    /// <summary>Shows what towers have earned in a night.</summary>
     public static void Idle()
     {
         MenuSamples.Experienced();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The trophy road, with a hall that never finds anybody.</summary>
+/// <summary>Samples of the trophy road. A search there never finds an opponent.</summary>
 static class RoadSamples
 {
     static UserInfo Player => GameClient.Instance!.UInfo;
@@ -37,7 +37,7 @@ static class RoadSamples
         PopupRankTrophy.Creat();
     }
 
-    /// <summary>Back from a duel that was won.</summary>
+    /// <summary>Shows the road after a duel that was won.</summary>
     public static void Won()
     {
         Road(960, 960);

@@ -1,6 +1,9 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>How screens and popups are shown with something to show, by the name of their template and perhaps a state. The others come as they are.</summary>
+/// <summary>
+/// Says how to open screens and popups with sample data, by the name of their template and perhaps a state. Those that aren't listed are
+/// opened as they are.
+/// </summary>
 static class Samples
 {
     public static readonly IReadOnlyDictionary<string, Action> All = new Dictionary<string, Action>
@@ -266,10 +269,10 @@ static class Samples
         ["ScreenBattle:FromBoard"] = () => BattleSamples.Dragging(true),
     };
 
-    /// <summary>A popup and what usually lies behind it.</summary>
+    /// <summary>Opens a popup above what usually lies behind it.</summary>
     static Action Above(Action place, Action popup) => place + popup;
 
-    /// <summary>When to look at what moves, in seconds; at the others after one.</summary>
+    /// <summary>Seconds after which a sample that moves should be drawn. The others are drawn after one.</summary>
     static readonly Dictionary<string, float> moments = new()
     {
         ["PopupLoadingBattle"] = 0.4f,
@@ -328,7 +331,7 @@ static class Samples
 
     public static float MomentOf(string path) => moments.GetValueOrDefault(path[(path.IndexOf('/') + 1)..], 1);
 
-    /// <summary>Every screen and popup in every state.</summary>
+    /// <summary>Returns every screen and popup in every state.</summary>
     public static IEnumerable<string> Everything(Resources resources) =>
         resources.Names<Template>().Where(n => n.StartsWith("Popups/") || n.StartsWith("Screens/")).SelectMany(t => StatesOf(t).Prepend(t));
 

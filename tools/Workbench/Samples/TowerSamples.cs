@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>Towers of a running battle that are asked what they are.</summary>
+/// <summary>Samples of the popups that explain towers and cells in a running battle.</summary>
 static class TowerSamples
 {
     const float UntilReady = 0.4f;
@@ -38,7 +38,7 @@ static class TowerSamples
         Delay.Real(GUIManager.Instance!, UntilReady + 0.1f, static () => EventDispatcher.Instance.PostEvent(EventID.OnPreviewBtnDown));
     }
 
-    /// <summary>Towers have earned silver, and one gives an item back.</summary>
+    /// <summary>Shows silver flying from a tower that has earned it, and an item that the tower gives back.</summary>
     public static void Flights()
     {
         InBattle(static board =>

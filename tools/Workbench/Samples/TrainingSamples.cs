@@ -1,6 +1,6 @@
 namespace WindingKeep.Workbench;
 
-/// <summary>The lessons of a new player.</summary>
+/// <summary>Samples of the lessons for a new player.</summary>
 static class TrainingSamples
 {
     static readonly (int X, int Y)[] places = [(4, 1), (5, 2), (7, 2)];
@@ -24,7 +24,7 @@ static class TrainingSamples
         PopupMenuTutorial.Creat(lesson);
     }
 
-    /// <summary>Summons, puts the first tower of the hand where it belongs, or presses on.</summary>
+    /// <summary>Does the next thing that the lesson asks for: summons, puts the first tower of the hand where it belongs, or taps to go on.</summary>
     static void Follow()
     {
         var (input, battle) = (World.Current.Input, BattleController.Instance!);
@@ -42,7 +42,10 @@ static class TrainingSamples
         }
     }
 
-    /// <summary>Somebody does what the lesson asks for, up to a step before the first wave.</summary>
+    /// <summary>
+    /// Shows the lesson in a battle at this step, which must come before the first wave. Does everything that the lesson asks for until
+    /// then.
+    /// </summary>
     public static void Battle(int step)
     {
         Begin();

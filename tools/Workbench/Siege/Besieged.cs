@@ -4,12 +4,12 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace WindingKeep.Workbench.Siege;
 
-/// <summary>What a player was told last, and would be told again.</summary>
+/// <summary>The last answer that a player got. The server must give the same one when the request comes again.</summary>
 sealed record Promise(int Player, string Name, string Text, string Stamp, ulong Answer);
 
 /// <summary>
-/// A server under siege, in a process that may be killed at any moment. Before the players come back it has to stand by what it
-/// told them last. Each line that it writes is a fault, a promise or a count.
+/// A server under siege, in a process that may be killed at any moment. After a restart it first has to repeat its last answer to each
+/// player. Each line that it writes begins with its kind, such as FAULT, TOLD for an answer, or ASKED for a count.
 /// </summary>
 sealed class Besieged(string folder, int players, ulong seed)
 {
@@ -44,7 +44,7 @@ sealed class Besieged(string folder, int players, ulong seed)
     {
         var chance = new RandomSource(seed * 1000 + (ulong)number);
         var (wild, device, run) = (new WildRequests(chance), $"the secret of device {number}", Guid.NewGuid().ToString("N"));
-        // From now on what was said to the one before needs another token.
+        // Signing in makes a new token, with which the player's last answer can't be asked for again.
         Say("SIGNS", number.ToString());
         var login = Json.Read<LoginResponse>(await server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = device }), run))!;
         var (gid, token) = (login.UInfo!.GID, login.Token!);
@@ -67,7 +67,7 @@ sealed class Besieged(string folder, int players, ulong seed)
                     Check(Json.Read<LoginResponse>(await server.Answer("RequestGetUserInfo",
                         Json.Write(new GetUserInfoRequest { GID = gid, token = token, Props = UserInfo.ALL_PROPS }), $"{stamp}look"))?.UInfo, name);
             }
-            // That is how the server says that this is no request.
+            // The server refuses in this way what isn't a request of the game.
             catch (InvalidDataException) { }
             catch (Exception failure)
             {
@@ -90,7 +90,7 @@ sealed class Besieged(string folder, int players, ulong seed)
         }
     }
 
-    /// <summary>Whatever was sent, nobody owes anything and nobody owns what can't be had.</summary>
+    /// <summary>Reports a fault when the player owes something or owns what can't be had, whatever was sent before.</summary>
     void Check(UserInfo? account, string after)
     {
         if (account?.gamer is not { } wallet) return;
@@ -106,7 +106,7 @@ sealed class Besieged(string folder, int players, ulong seed)
             if (isWrong) Say("FAULT", $"{what}, perhaps after {after}");
     }
 
-    /// <summary>One line at a time, and whole: whoever reads them can trust each.</summary>
+    /// <summary>Writes one line at a time, and whole, so that its reader can trust each.</summary>
     void Say(string kind, string text)
     {
         lock (mouth) Console.Out.WriteLine($"{kind} {text.Replace('\n', ' ')}");

@@ -31,7 +31,7 @@ sealed class SiegeCommand : Command
     {
         File.WriteAllLines(Path.Combine(folder, "promises"), promises.Values.Select(static promise => Json.Write(promise)));
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, RedirectStandardError = true };
-        // Whoever has started "dotnet WindingKeep.Workbench.dll" runs in a program that has to be told what to run.
+        // When the bench was started as "dotnet WindingKeep.Workbench.dll", the program is dotnet, which has to be told what to run.
         if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(SiegeCommand).Assembly.Location);
         foreach (var word in (string[])["siege", "--inside", folder, "--players", players.ToString(), "--seed", seed.ToString()]) start.ArgumentList.Add(word);
         using var server = Process.Start(start)!;
@@ -62,7 +62,7 @@ sealed class SiegeCommand : Command
         }
     }
 
-    /// <summary>The last line may have been cut off by the kill.</summary>
+    /// <summary>Returns null for a line that the kill has cut off.</summary>
     static Promise? ReadPromise(string text)
     {
         try
@@ -75,7 +75,7 @@ sealed class SiegeCommand : Command
         }
     }
 
-    /// <summary>What the host only warns of is no fault.</summary>
+    /// <summary>Notes what the host complains about as a fault, unless it is only a warning. A token in its log is always one.</summary>
     void CheckComplaint(string line)
     {
         if (!line.StartsWith("warn:", StringComparison.Ordinal)) Note(line);

@@ -4,7 +4,7 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace WindingKeep.Workbench.Siege;
 
-/// <summary>Holds the lasting lines to a server that a game would hold, and says on them whatever comes to mind.</summary>
+/// <summary>Holds the same lasting connections to a server as a game, and makes random calls on them.</summary>
 sealed class WildCalls(string address, RandomSource chance, WildRequests wild)
 {
     static readonly MethodInfo[] talk = [.. Methods(typeof(ChatHub))], fights = [.. Methods(typeof(BattleHub))];
@@ -23,7 +23,7 @@ sealed class WildCalls(string address, RandomSource chance, WildRequests wild)
         return builder.Build();
     }
 
-    /// <summary>Calls something, and now and then hangs up first. What the server thinks of it is in its log.</summary>
+    /// <summary>Makes a random call, and now and then hangs up first. What goes wrong on the server is in its log.</summary>
     public async Task Call(long gid, string token)
     {
         var (line, methods) = chance.Next(2) == 0 ? (chat, talk) : (duels, fights);
@@ -34,7 +34,7 @@ sealed class WildCalls(string address, RandomSource chance, WildRequests wild)
         {
             await line.SendCoreAsync(method.Name, [.. method.GetParameters().Select(parameter => Say(parameter, gid, token))]);
         }
-        // The server has hung up meanwhile, as it may.
+        // The server has closed the connection meanwhile, as it may.
         catch (InvalidOperationException) when (line.State != HubConnectionState.Connected) { }
     }
 

@@ -19,7 +19,7 @@ sealed class WildRequests(RandomSource chance)
             .Select(static field => ((string)field.FieldType.GetProperty("Name")!.GetValue(field.GetValue(null))!, field.FieldType.GetGenericArguments()[0])),
     ];
 
-    /// <summary>What the server has said before: names and numbers that may mean something.</summary>
+    /// <summary>Words from the server's answers, such as names and numbers, that may mean something in a request.</summary>
     readonly List<string> words = [];
 
     public void Learn(string answer)
