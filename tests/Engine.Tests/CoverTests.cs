@@ -19,7 +19,10 @@ public class CoverTests
 
     const string Swinging = """{ "clips": { "idle": { "length": 0.2, "loop": true, "parts": { "body": { "x": [[0, 0], [0.1, 20], [0.2, 0]] } } } } }""";
 
-    /// <summary>What is spared below something large can't be seen in any arrangement: in masks, faded, turned, stretched, or while it moves.</summary>
+    /// <summary>
+    /// Random scenes must look the same whether or not the renderer skips what lies hidden below something large: in masks,
+    /// faded, turned, stretched, or while it moves.
+    /// </summary>
     [Fact]
     public void What_is_hidden_is_spared_and_nothing_else()
     {
@@ -79,7 +82,10 @@ public class CoverTests
         return thing;
     }
 
-    /// <summary>The edge of a turned image may be rounded differently where it is cut: a few bytes of two million.</summary>
+    /// <summary>
+    /// True when the images differ in a few of their two million bytes at most: the edge of a turned image may be rounded
+    /// differently where it is cut.
+    /// </summary>
     static bool LooksAlike(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
     {
         var different = 0;

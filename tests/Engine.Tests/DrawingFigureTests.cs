@@ -104,7 +104,7 @@ public class DrawingFigureTests
         Assert.Equal(24, pictures.Get("towers/Archer").Label?.Z);
     }
 
-    /// <summary>The colours of the body and of the cloud above it.</summary>
+    /// <summary>Returns the colours of the figure's body and of the cloud above it.</summary>
     static (SKColor Body, SKColor Cloud) Look(World world, Renderer renderer, int width = 540)
     {
         using var bitmap = new SKBitmap(width, width * 16 / 9);
@@ -138,7 +138,7 @@ public class DrawingFigureTests
         Assert.Equal(0, Look(world, renderer).Cloud.Alpha);
     }
 
-    /// <summary>Large or small, a moment shows nothing of the one before.</summary>
+    /// <summary>Each image shows only the present moment of a figure, large or small, and nothing of the one before.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(6)]
@@ -160,7 +160,7 @@ public class DrawingFigureTests
             lefts.Add(inked[0]);
             for (var i = 0; i < 10; i++) world.Frame(Clock.UsualFrame);
         }
-        // An edge between two pixels may show in one more.
+        // A part that ends between two pixels may fill one more.
         Assert.InRange(widths.Max() - widths.Min(), 0, 1);
         Assert.Equal(lefts.Order().Distinct(), lefts);
     }
@@ -197,7 +197,7 @@ public class DrawingFigureTests
         return resources;
     }
 
-    /// <summary>It walks to the right for a second.</summary>
+    /// <summary>Adds a figure that walks to the right for a second.</summary>
     static SceneObject AddSnail(World world, float scale)
     {
         var root = world.Create("Interface");
@@ -219,7 +219,7 @@ public class DrawingFigureTests
         Look(world, renderer);
         foreach (var width in (int[])[1080, 270, 540]) Assert.Equal((new SKColor(0xFFEE4B4B), default), Look(world, renderer, width));
 
-        // An image of double the size, shown at half of it, covers the same pixels around its origin.
+        // An image drawn at double size and shown at half covers the same pixels around its origin.
         using var bitmap = new SKBitmap(1080, 1920);
         using var canvas = new SKCanvas(bitmap);
         var painter = renderer.Painter;

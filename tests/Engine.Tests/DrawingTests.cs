@@ -97,7 +97,7 @@ public class DrawingTests
         using var wide = new SKBitmap(3400, 960);
         using var wideCanvas = new SKCanvas(wide);
         other.Draw(wideCanvas, wide.Width, wide.Height);
-        // Where one mirrored piece of land ends and the next begins.
+        // No dark line where one mirrored piece of land ends and the next begins.
         for (var x = 10; x < 1380; x++) Assert.True(wide.GetPixel(x, 480).Red >= wide.GetPixel(x - 10, 480).Red, $"A dark line at {x}");
 
         var dark = root.CreateChild("Dark");
@@ -123,7 +123,7 @@ public class DrawingTests
             }
     }
 
-    /// <summary>The shine in the corner ends where the columns begin to be equal.</summary>
+    /// <summary>The white shine at the upper left ends within the stretched middle. After it all columns are equal up to the right corner.</summary>
     [Theory]
     [InlineData(1000, 620)]
     [InlineData(200, 200)]
@@ -181,7 +181,7 @@ public class DrawingTests
         Assert.Same(held, Bake(0));
         Assert.NotEqual(0, held.Image.Handle);
 
-        // Of its own, so that no register of the test still holds the image.
+        // A method of its own, so that no register of the test still holds the image.
         [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
         WeakReference Forget(int number) => new(Bake(number).Image);
 
@@ -208,7 +208,7 @@ public class DrawingTests
         IEnumerable<SKColor> Column(int x) => Enumerable.Range(0, 200).Select(y => bitmap.GetPixel(x, y));
     }
 
-    /// <summary>Each text just doesn't fit on a line of its own.</summary>
+    /// <summary>Each text gets ten pixels less than it needs for a single line.</summary>
     [Theory]
     [InlineData(TextAlign.Centre, "How many stars does the castle deserve?", "the")]
     [InlineData(TextAlign.Centre, "Clear level 5 to unlock", "to")]

@@ -15,7 +15,7 @@ public sealed class InterfaceTests : IDisposable
         return box;
     }
 
-    /// <summary>Writes down what it is told; a list moves with a drag, a button is clicked.</summary>
+    /// <summary>Notes the pointer events that it receives. It takes drags, as a list does, and leaves clicks to the buttons on it.</summary>
     sealed class Ear : Component, IPointerTarget, IBeginDrag, IDrag, IEndDrag, IDrop
     {
         public List<string> Told { get; set; } = [];
@@ -55,7 +55,7 @@ public sealed class InterfaceTests : IDisposable
         world.Frame(0.016);
         Assert.Equal(["list begin", "list drag", "list drop", "list end"], told);
 
-        // A window that loses the focus in the middle of it neither drops nor clicks.
+        // When the window loses the focus during a press or a drag, nothing is clicked or dropped.
         told.Clear();
         world.Input.PointerDown(onUpper);
         world.Input.PointerMove(onUpper + new Vector2(40, 0));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Writes down which of its hooks were called.</summary>
+/// <summary>Notes which of its hooks were called.</summary>
 sealed class Probe : Component
 {
     public List<string> Told { get; set; } = [];

@@ -7,7 +7,7 @@ public class SoundTests
           "fanfare": { "loud": -20, "priority": 10, "layers": [ { "notes": "C4 E4", "step": 0.1, "amp": [0.01, 0.3] } ] } }
         """;
 
-    /// <summary>One tap, then four seconds of silence.</summary>
+    /// <summary>One tap followed by silence, four seconds in all.</summary>
     const string Song = """
         { "tempo": 60, "order": "A", "room": 0.1, "tracks": { "lead": { "use": "tap" } }, "sections": { "A": { "chords": "C", "lead": "C4 . . ." } } }
         """;
