@@ -2,34 +2,34 @@ using System.Text.RegularExpressions;
 
 namespace WindingKeep.Tests;
 
-/// <summary>The map of the game's rooms: whoever wants to understand one has to know what stands before it, and nothing else.</summary>
+/// <summary>Checks that each room of the game uses only those before it on the map, so that an engineer can understand it without the rest.</summary>
 public partial class ArrowTests
 {
     const string Roof = "the roof", Rules = "Battle", Screen = "Battle/Screen";
 
-    /// <summary>From the cellar up, as ARCHITECTURE.md draws them. A room may know those that stand before it.</summary>
+    /// <summary>The rooms from the lowest to the highest, as ARCHITECTURE.md lists them. A room may use those before it.</summary>
     static readonly string[] map = [.. File.ReadLines(Path.Combine(SourceTextTests.Project, "ARCHITECTURE.md"))
         .SkipWhile(static line => !line.StartsWith("Core ", StringComparison.Ordinal)).TakeWhile(static line => line != "```")
         .SelectMany(static line => line.Split("  ")[0].Split(" · ")), Roof];
 
-    /// <summary>Doors that open upwards all the same.</summary>
+    /// <summary>Exceptions: rooms that may use a room above them.</summary>
     static readonly HashSet<(string From, string To)> doors =
     [
-        // One house, in which units and the board live together; so do the pieces of its screen.
+        // Units and the board depend on each other, as do the parts of the battle screen.
         ("Units", Rules), ("Battle/View", Screen), ("Battle/Popups", Screen),
-        // Who signs in gets back the battle that the game ended in.
+        // Signing in brings back the battle in which the game was closed.
         ("Network", Rules),
-        // The first item is a lesson.
+        // The first item starts a lesson.
         (Screen, "Training"),
-        // What was won leads to its page, and can be told to the clan.
+        // A reward leads to its page among the cards, and can be announced to the clan.
         ("Rewards", "Cards"), ("Rewards", "Clans"),
-        // A leader finds his rights on the page of a member.
+        // From the profile of a member, a leader can hand over the clan or send the member away.
         ("Profile", "Clans"),
-        // A game without a server opens by itself.
+        // Without a server the title opens the menu itself.
         ("Menu", Roof),
     ];
 
-    /// <summary>Rules of a battle run without a window, and a widget serves any game.</summary>
+    /// <summary>Rooms that must not be used although they come before: battle rules run without a window, and widgets must serve any game.</summary>
     static readonly HashSet<(string From, string To)> walls =
     [
         ("Interface", "Account"), ("Units", "Network"),
@@ -49,7 +49,7 @@ public partial class ArrowTests
                 Declared().Matches(file.Text).Select(found => (Type: found.Groups[1].Value, Room: RoomOf(file.Name),
                     IsRecord: file.Name.StartsWith("Account/", StringComparison.Ordinal) || file.Name.Contains("/Records/"))))
             .ToLookup(static home => home.Type);
-        // Else whoever knows the lowest part of a class would know all that its others lead to. Rooms further up extend it.
+        // Users of the lowest part of a class would otherwise depend on the rooms of its other parts. Higher rooms add extension members instead.
         Assert.Equal([], homes.Where(static home => home.Select(static part => part.Room).Distinct().Count() > 1).Select(static home => home.Key));
         var wrong = from file in files
                     let room = RoomOf(file.Name)
@@ -59,7 +59,7 @@ public partial class ArrowTests
         Assert.True(!wrong.Any(), $"A room may know only those before it on the map in ARCHITECTURE.md, which also says what to do instead.\n{string.Join('\n', wrong)}");
     }
 
-    /// <summary>Tables and the account hold the records of all features, which belong to everybody like they do.</summary>
+    /// <summary>True when a room may use a type of the other one. Tables, the account and the battle may use the records of all rooms.</summary>
     static bool MayKnow(string room, string other, bool isRecord) =>
         doors.Contains((room, other)) || Array.IndexOf(map, other) < Array.IndexOf(map, room) && !walls.Contains((room, other))
             || isRecord && room is "Tables" or "Account" or Rules;
@@ -75,7 +75,10 @@ public partial class ArrowTests
     [GeneratedRegex(@"//.*|""(?:\\.|[^""\\])*""")]
     private static partial Regex NoCode();
 
-    /// <summary>Members are often named like a type: what only follows a dot, is called or is compared is none.</summary>
+    /// <summary>
+    /// Matches names that are used as types. Members are often named like a type, so names that only follow a dot, are called
+    /// or are compared don't count.
+    /// </summary>
     [GeneratedRegex(@"(?<![.\w])[A-Z]\w*(?=[.<>?\[]|\)[\w(]| [\w@])|(?<=\b(?:new|is|as) )[A-Z]\w*")]
     private static partial Regex Used();
 }

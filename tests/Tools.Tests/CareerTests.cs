@@ -4,7 +4,7 @@ namespace WindingKeep.Tests;
 
 public sealed class CareerTests
 {
-    /// <summary>Whatever a sensible player asks for while living here is granted, or two rules contradict each other.</summary>
+    /// <summary>If the server refuses something that a sensible player asks for, two of its rules contradict each other.</summary>
     [Fact]
     public void A_player_lives_three_days_without_being_refused_anything()
     {
@@ -14,7 +14,7 @@ public sealed class CareerTests
         Assert.All(career.Days, static day => Assert.True(day is { Battles: > 0, Choices: > 0, Bought: > 0 }));
         var last = career.Days[^1];
         Assert.True(last is { Chapter: > 3, Power: > 2 });
-        // Gold that nobody can spend would be worth nothing.
+        // A pile of gold would mean that there is nothing left to buy.
         Assert.InRange(last.Gold, 0, 20_000);
         Assert.NotEmpty(career.Events);
     }

@@ -46,11 +46,11 @@ public partial class SourceTextTests
         }
     }
 
-    /// <summary>Also what the server refuses with, and either of two texts.</summary>
+    /// <summary>Matches the keys of texts in the code, also those of the server's refusals, and both keys of a condition.</summary>
     [GeneratedRegex(@"(?:Localization\.(?:Get|Format)|\bSay|PopupMessage\.Refuse|VideoExtra\.Offer|Refusal\.(?:Of|Outdated)<\w+>)\((?:[^""\n;]*\? ""(?<key>[^""]+)"" : )?""(?<key>[^""]+)""")]
     private static partial Regex LiteralKey();
 
-    /// <summary>What the program says may be longer than a line of code.</summary>
+    /// <summary>Matches literals. What the program says may be longer than a line of code.</summary>
     [GeneratedRegex(@"'(?:\\.|[^'\\])'|""""""[\s\S]*?""""""|""(?:\\.|[^""\\\n])*""")]
     private static partial Regex Words();
 }
