@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Has a folder of its own for as long as the test runs.</summary>
+/// <summary>Tests with a temporary folder of their own.</summary>
 public abstract class FolderTests : IDisposable
 {
     private protected readonly string folder = Directory.CreateTempSubdirectory("winding-keep").FullName;

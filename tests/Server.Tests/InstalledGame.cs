@@ -1,12 +1,12 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>A game with its own server, as it lies on a player's device: it can be started, played and closed again and again.</summary>
+/// <summary>Tests with a game and its own server, as installed on a player's device. The game can be started and closed again and again.</summary>
 public abstract class InstalledGame : FolderTests
 {
-    /// <summary>The accounts of an older game lie where they lay.</summary>
+    /// <summary>Puts the accounts of an older game into the folder.</summary>
     private protected void Install(string accounts) => File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", accounts), Path.Combine(folder, "accounts.db"));
 
-    /// <param name="now">Else it is today.</param>
+    /// <param name="now">The server's time. Null for the real one.</param>
     private protected void Play(Action<PlayedGame> play, DateTime? now = null)
     {
         using var server = Task.Run(() => HomeServer.Start(folder)).GetAwaiter().GetResult();

@@ -2,8 +2,8 @@ using System.Net.Http.Json;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Talks to a server as the game does: over the network, in sealed messages.</summary>
-/// <param name="from">For whom a machine before the server would say that it calls.</param>
+/// <summary>A client that talks to a server as the game does: over the network, in sealed messages.</summary>
+/// <param name="from">The address that a proxy before the server would report for this client.</param>
 sealed class NetworkPlayer(string address, string folder, string from = "") : IDisposable
 {
     readonly HttpClient http = new() { BaseAddress = new Uri(address), DefaultRequestHeaders = { { "X-Forwarded-For", from } } };

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>A whole game on the way to its own server.</summary>
+/// <summary>Tests with a whole game whose messages travel to its own server on a <see cref="Road"/>.</summary>
 public abstract class OnTheRoad : ServedTests
 {
     protected OnTheRoad(Action<UserInfo>? enrich = null) : base(enrich)
@@ -14,7 +14,7 @@ public abstract class OnTheRoad : ServedTests
 
     protected void Tap(string element) => Game.Tap(element);
 
-    /// <summary>Something gets lost on the way, until the game asks whether it shall try again.</summary>
+    /// <summary>Does something while the connection is bad, until the game asks whether to try again.</summary>
     private protected void Lose(Weather weather, Action deed)
     {
         Road.Weather = weather;
@@ -22,14 +22,14 @@ public abstract class OnTheRoad : ServedTests
         Game.Until(static () => Finger.Reads("TimeOutDisconnect"));
     }
 
-    /// <summary>The way is free again, but the player has had enough.</summary>
+    /// <summary>Restores the connection, but declines to try again.</summary>
     private protected void GiveUp()
     {
         Road.Weather = Weather.Fair;
         Game.Answer("TimeOutDisconnect", "No");
         Game.Run(0.1);
         Game.Settle();
-        // The game looks for the server by itself, and what it hears then must not come later.
+        // The game now looks for the server by itself. Its answer must not arrive later, in the middle of the test.
         Game.Until(static () => !GameClient.Instance!.IsLastConnectTimeOut);
     }
 

@@ -1,23 +1,26 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The game as the program runs it, without a window: from the title to the main screen by way of a server.</summary>
+/// <summary>The game as the program runs it, but without a window: from the title to the main screen, by way of a server.</summary>
 sealed class PlayedGame : IDisposable
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    /// <summary>On the main screen, where a player comes who has accepted the terms and needs no lessons. Without a server it plays by itself.</summary>
+    /// <summary>
+    /// Opens the main screen for a player who has accepted the terms and needs no lessons. Without a server the game plays a
+    /// new account that nobody keeps.
+    /// </summary>
     public PlayedGame(ServerAccess? server = null) : this(server is null ? null : () => Task.FromResult(server), new Settings())
     {
         World.Settings.Set("TOS", 1);
         Until(() => IsInMenu);
         SkipLessons();
-        // By then a new player would have been greeted.
+        // Lets the moment pass in which the game would greet a new player.
         Run(0.1);
         PopupNewChapter.MarkAsSeen(Account);
         PopupNewOffer.MarkAllAsSeen(Account);
     }
 
-    /// <summary>Just opened.</summary>
+    /// <summary>Opens the title, as at the start of the program.</summary>
     public PlayedGame(Func<Task<ServerAccess>>? findServer, Settings settings, string? tables = null)
     {
         World = new World(1, GameContent.Shared, settings).Entered();
@@ -36,7 +39,7 @@ sealed class PlayedGame : IDisposable
     public static BattleController Battle => BattleController.Instance!;
     public static GAMESTATE State => Battle._gameController.gameState;
 
-    /// <summary>Waits for the question and presses one of its buttons.</summary>
+    /// <summary>Waits for the question, then presses one of its buttons.</summary>
     public void Answer(string question, string button)
     {
         Until(() => Finger.Reads(question));
@@ -45,7 +48,7 @@ sealed class PlayedGame : IDisposable
         Player.Finger.Tap(button);
     }
 
-    /// <summary>Waits for something to press, and presses it as soon as it stands still.</summary>
+    /// <summary>Waits until the element appears and stands still, then presses it.</summary>
     public void Tap(string element)
     {
         Until(() => Finger.Find(element) is not null);
@@ -53,14 +56,14 @@ sealed class PlayedGame : IDisposable
         Player.Finger.Tap(element);
     }
 
-    /// <summary>For whoever knows the game already.</summary>
+    /// <summary>Marks all lessons as done and removes the welcome.</summary>
     public static void SkipLessons()
     {
         Account.tutorialInfors!.FinishAll();
         PopupWelcome.Instance?.Object.Destroy();
     }
 
-    /// <summary>The server answers in its own time, the game in frames.</summary>
+    /// <summary>Runs frames until the condition holds, because the server answers in its own time. Fails after 30 seconds.</summary>
     public void Until(Func<bool> isReached)
     {
         var began = Stopwatch.GetTimestamp();
@@ -74,7 +77,7 @@ sealed class PlayedGame : IDisposable
 
     public void Run(double seconds) => Player.Finger.Wait(seconds);
 
-    /// <summary>Everything that was sent has been answered: the server hears one request after the other.</summary>
+    /// <summary>Waits until everything that was sent has been answered. The server handles one request after the other.</summary>
     public void Settle()
     {
         var isAnswered = false;
@@ -88,7 +91,7 @@ sealed class PlayedGame : IDisposable
         Until(() => State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
     }
 
-    /// <summary>Enemies die as they come; what is offered between the waves is declined.</summary>
+    /// <summary>Plays a wave whose enemies die as they come, and declines what is offered after it.</summary>
     public void WinWave()
     {
         var wave = Battle._waveController.stageNum;

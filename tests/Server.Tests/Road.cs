@@ -3,10 +3,14 @@ using System.Net.Sockets;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What can happen to a request on its way. A lost answer is one that the server has given, a late one waits until it is let through.</summary>
+/// <summary>
+/// How the road treats a connection. Refused cuts it at once, Silent never answers, and Late holds answers back until they are
+/// let through. AnswerLost drops the answer after the server has acted, Cut sends half of it, and the last three send nonsense
+/// instead.
+/// </summary>
 public enum Weather { Fair, Refused, Silent, Late, AnswerLost, Cut, Garbage, WrongShape, Page }
 
-/// <summary>The way from a game to its server, which is not always good.</summary>
+/// <summary>A connection between a game and its server that the test can disturb.</summary>
 sealed class Road : IDisposable
 {
     readonly CancellationTokenSource end = new();
@@ -28,7 +32,7 @@ sealed class Road : IDisposable
     public volatile Weather Weather;
     public int Travellers { get; private set; }
 
-    /// <summary>Whoever is on the way right now doesn't arrive.</summary>
+    /// <summary>Breaks all open connections.</summary>
     public void Break()
     {
         var passed = storm;
@@ -36,14 +40,14 @@ sealed class Road : IDisposable
         passed.SetResult();
     }
 
-    /// <summary>From now on answers are late.</summary>
+    /// <summary>Holds back answers until <see cref="LetThrough"/> is called.</summary>
     public void HoldBack()
     {
         gateOpens = new();
         Weather = Weather.Late;
     }
 
-    /// <summary>The weather clears up, and what was late arrives.</summary>
+    /// <summary>Restores the connection and delivers the answers that were held back.</summary>
     public void LetThrough()
     {
         Weather = Weather.Fair;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>One player asks a server for something, and its tables are at hand.</summary>
+/// <summary>Tests in which one player sends requests to a server. The tables can be read as well.</summary>
 public abstract class RuleTests : IDisposable
 {
     private protected RuleTests(Action<PlayerState>? begin = null, byte[]? tables = null)
@@ -13,7 +13,7 @@ public abstract class RuleTests : IDisposable
     private protected TestServer Server { get; }
     private protected World World { get; } = new World(1, GameContent.Shared).Entered();
 
-    /// <summary>The name of the text that says why not, or nothing.</summary>
+    /// <summary>Returns the key of the text that says why the server refused, or null if it didn't.</summary>
     private protected static string? Why(ExDataBase answer) => answer.ErrorMessage?[GameClient.Translated.Length..];
 
     public void Dispose()

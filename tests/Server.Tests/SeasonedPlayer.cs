@@ -2,7 +2,10 @@ namespace WindingKeep.Server.Tests;
 
 static class SeasonedPlayer
 {
-    /// <summary>Has played the first four chapters, which opens all modes. The server adds the levels of the chapters at its next start.</summary>
+    /// <summary>
+    /// Changes the account to one that has played the first four chapters, which opens all modes. The server adds the levels of
+    /// the chapters at its next start.
+    /// </summary>
     public static void OpenModes(this UserInfo account)
     {
         while (account.chapterDatas!.Count < 4) account.chapterDatas.Add(new ChapterData { GID = account.GID, chapterID = account.chapterDatas.Count });

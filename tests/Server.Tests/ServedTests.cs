@@ -1,9 +1,9 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Has a game server of its own, as it lies on a player's device.</summary>
+/// <summary>Tests with a game server of their own, as it runs on a player's device.</summary>
 public abstract class ServedTests : FolderTests
 {
-    /// <param name="enrich">Brings a player who was there before to something.</param>
+    /// <param name="enrich">Changes the account of a player who has played before. Without it there is no account yet.</param>
     protected ServedTests(Action<UserInfo>? enrich = null)
     {
         Server = Start();

@@ -3,7 +3,7 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>One server and several whole games that play on it, side by side in one process.</summary>
+/// <summary>Tests with one server and several whole games that play on it, side by side in one process.</summary>
 public abstract class SharedTown : FolderTests
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
@@ -34,7 +34,7 @@ public abstract class SharedTown : FolderTests
         return game;
     }
 
-    /// <summary>Somebody who has come far enough for everything.</summary>
+    /// <summary>Opens the game of a player who has come far enough for all features.</summary>
     private protected PlayedGame PlaySeasoned(string name)
     {
         var login = Json.Read<LoginResponse>(Server.Answer("RequestLogin", Json.Write(new LoginRequest { DeviceID = name }), "").GetAwaiter().GetResult())!;
@@ -46,7 +46,7 @@ public abstract class SharedTown : FolderTests
         return Play(Access(name), name);
     }
 
-    /// <summary>All games go on, and the server's clock with them.</summary>
+    /// <summary>Runs all games and the server's clock until the condition holds. Fails after 30 seconds.</summary>
     protected void Until(Func<bool> isReached)
     {
         var began = Stopwatch.GetTimestamp();
@@ -81,7 +81,7 @@ public abstract class SharedTown : FolderTests
         act();
     }
 
-    /// <summary>Waits for something to press, and presses it.</summary>
+    /// <summary>Waits until the button appears, then presses it.</summary>
     private protected void Tap(PlayedGame game, string button)
     {
         Until(() => In(game, () => Finger.Find(button) is not null));
@@ -89,7 +89,7 @@ public abstract class SharedTown : FolderTests
         In(game, () => game.Player.Finger.Tap(button));
     }
 
-    /// <summary>Can be read on the game's screen.</summary>
+    /// <summary>True when the text can be read on the game's screen.</summary>
     private protected static bool Sees(PlayedGame game, string text) => In(game, () => Finger.Reads(text));
 
     public override void Dispose()

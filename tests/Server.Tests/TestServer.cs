@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>A town with one player who talks to its server.</summary>
+/// <summary>A <see cref="TestTown"/> with one player, who talks to its server.</summary>
 sealed class TestServer : TestTown
 {
     TestPlayer player;

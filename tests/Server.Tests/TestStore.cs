@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>A store whose customer agrees, declines, or never says anything.</summary>
+/// <summary>A store in which the customer agrees to every purchase, or to none.</summary>
 public sealed class TestStore : IStore
 {
     public bool IsReady { get; set; } = true;

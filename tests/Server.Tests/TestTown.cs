@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>A server with a clock of its own, and as many players as a story needs.</summary>
+/// <summary>A server with a clock of its own, and as many players as a test needs.</summary>
 class TestTown : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("winding-keep-server").FullName;
@@ -13,10 +13,10 @@ class TestTown : IDisposable
     /// <summary>A Wednesday in the middle of a season.</summary>
     public DateTime Now = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>For how long the server has been running. One that is started with it is for strangers.</summary>
+    /// <summary>For how long the server has been running. If it is set before a start, the server is one for strangers.</summary>
     public TimeSpan? Uptime;
 
-    /// <summary>It may play by tables of its own.</summary>
+    /// <summary>Starts the server. The tables, if given, replace those of the game.</summary>
     public TestTown(bool hasResidents = true, byte[]? tables = null)
     {
         (this.hasResidents, this.tables) = (hasResidents, tables);
@@ -25,13 +25,13 @@ class TestTown : IDisposable
 
     internal GameServer Server => server;
 
-    /// <summary>What stands in the tables by which this server plays.</summary>
+    /// <summary>Reads something from the tables that this server uses.</summary>
     public T Table<T>(Func<T> read)
     {
         using (world.Enter()) return read();
     }
 
-    /// <summary>Somebody who has just signed in for the first time.</summary>
+    /// <summary>Signs in a new player. Without a name the player stays a guest.</summary>
     public TestPlayer Player(string name = "")
     {
         var player = new TestPlayer(this, Guid.NewGuid().ToString());
@@ -43,7 +43,7 @@ class TestTown : IDisposable
 
     public string NextStamp() => (++sent).ToString();
 
-    /// <summary>The player has become somebody else overnight.</summary>
+    /// <summary>Changes a player's stored state while the server is off, then starts it again.</summary>
     public void Edit(long gid, Action<PlayerState> change)
     {
         server.Dispose();
@@ -56,7 +56,7 @@ class TestTown : IDisposable
         server = Open();
     }
 
-    /// <summary>The server is off for so long.</summary>
+    /// <summary>Moves the clock on and restarts the server, as if it had been off for that time.</summary>
     public void Sleep(TimeSpan time)
     {
         Now += time;
@@ -69,7 +69,7 @@ class TestTown : IDisposable
         Restart();
     }
 
-    /// <summary>From now on.</summary>
+    /// <summary>Restarts the server with other tables.</summary>
     public void PlayBy(byte[] tables)
     {
         this.tables = tables;
@@ -96,7 +96,7 @@ class TestTown : IDisposable
     }
 }
 
-/// <summary>Somebody with a device of their own.</summary>
+/// <summary>A player of a <see cref="TestTown"/> with a device of their own.</summary>
 sealed class TestPlayer
 {
     readonly TestTown town;
@@ -116,14 +116,14 @@ sealed class TestPlayer
 
     public TAnswer Ask<TAsk, TAnswer>(Request<TAsk, TAnswer> what, TAsk request) where TAsk : GIDRequest where TAnswer : ExDataBase => Ask<TAnswer>(what.Name, request);
 
-    /// <summary>The same stamp means that the same request is sent again.</summary>
+    /// <summary>Sends a request. With the same stamp as before it counts as a repetition of the same request.</summary>
     public T Ask<T>(string name, GIDRequest request, string? stamp = null)
     {
         (request.GID, request.token) = (GID, Login.Token!);
         return Json.Read<T>(town.Answer(name, Json.Write<object>(request), stamp ?? town.NextStamp()))!;
     }
 
-    /// <summary>Duels have won so many trophies.</summary>
+    /// <summary>Adds trophies as duels would, or takes them if negative, and signs in again.</summary>
     public void Win(int trophies)
     {
         town.Edit(GID, player => Trophies.Book(player, trophies));

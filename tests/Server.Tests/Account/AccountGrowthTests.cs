@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>An account is brought up to the present tables whenever it is read.</summary>
+/// <summary>An account is brought up to date with the present tables whenever it is read.</summary>
 public sealed class AccountGrowthTests : IDisposable
 {
     readonly World world = new World(3, GameContent.Shared).Entered();
@@ -42,7 +42,7 @@ public sealed class AccountGrowthTests : IDisposable
         BattleRecordBuilder.Build(account, 0, 0, world.Random);
     }
 
-    /// <summary>It used to have fifteen levels of half a coin.</summary>
+    /// <summary>The talent used to have fifteen levels of half a coin each.</summary>
     [Theory]
     [InlineData(-1, 0)]
     [InlineData(0, 1)]
@@ -69,7 +69,7 @@ public sealed class AccountGrowthTests : IDisposable
         Assert.All(account.tutorialInfors!.infor, lesson => Assert.Equal(expected, lesson.stats));
     }
 
-    /// <summary>Whatever a player can own travels in exactly the parts of the account.</summary>
+    /// <summary>Whatever a player can own must be in one of the account's parts, because only these are sent.</summary>
     [Fact]
     public void No_part_of_an_account_is_left_behind()
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What a player achieves is there at the next start.</summary>
+/// <summary>What a player achieves is still there at the next start.</summary>
 public sealed class ProgressTests : InstalledGame
 {
     static (long, long, int, int) Holdings(UserInfo account) =>

@@ -2,12 +2,12 @@ using Microsoft.Data.Sqlite;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Accounts outlive the tables that they began with.</summary>
+/// <summary>Stored accounts go on with newer tables, and with damaged files as far as possible.</summary>
 public sealed class StoredAccountTests : InstalledGame
 {
     /// <summary>
-    /// Kept by the game of December 2026: the first chapter is cleared, its chests are open, and a battle of the second one waits
-    /// before its fourth wave, with eight towers. The secret of its device is lost.
+    /// Saved by the game of December 2026: the first chapter is cleared, its chests are open, and a battle of the second one
+    /// waits before its fourth wave, with eight towers. The secret of its device is lost.
     /// </summary>
     [Fact]
     public void An_account_of_the_first_days_is_whole_and_its_battle_goes_on()
@@ -38,8 +38,9 @@ public sealed class StoredAccountTests : InstalledGame
     }
 
     /// <summary>
-    /// Kept by the game of December 2026 on the third day of a festival, with a bought pass, two finished quests that the game doesn't have any
-    /// more, a battle before its third wave, a climb before its second, and a duel and a rock builder that were left as soon as they had begun.
+    /// Saved by the game of December 2026 on the third day of a festival, with a bought pass, two finished quests that the game
+    /// doesn't have any more, a battle before its third wave, a climb before its second, and a duel and a rock builder that
+    /// were left as soon as they had begun.
     /// </summary>
     [Fact]
     public void An_account_that_was_left_in_the_middle_of_everything_goes_on_with_all_of_it()
@@ -72,7 +73,8 @@ public sealed class StoredAccountTests : InstalledGame
             game.Tap("PlayLeoThap");
             game.Tap("ContinueClimb");
             game.Until(() => PopupLoadingBattle.Instance is null && Player.CanPress("Start"));
-            Assert.Equal((BattleMode.LeoThap, 2), (PlayedGame.Battle.currentMod, PlayedGame.Battle._waveController.stageNum));        }, now);
+            Assert.Equal((BattleMode.LeoThap, 2), (PlayedGame.Battle.currentMod, PlayedGame.Battle._waveController.stageNum));
+        }, now);
     }
 
     string Accounts => Path.Combine(folder, "accounts.db");
@@ -90,7 +92,7 @@ public sealed class StoredAccountTests : InstalledGame
         Play(_ => Assert.Equal((gid, sum, 2), (PlayedGame.Account.GID, PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.chapterDatas!.Count)));
     }
 
-    /// <summary>The database notices nothing of that, and a key of the right length looks like one.</summary>
+    /// <summary>The database doesn't notice that the account is damaged, and the key still has the right length.</summary>
     [Fact]
     public void An_account_and_a_key_that_cannot_be_read_bar_nobody_from_the_game()
     {
@@ -102,7 +104,7 @@ public sealed class StoredAccountTests : InstalledGame
         Play(_ => Assert.Equal((gid, sum, 2), (PlayedGame.Account.GID, PlayedGame.Account.GetCurrentGold(), PlayedGame.Account.chapterDatas!.Count)));
     }
 
-    /// <summary>Damage that comes while the server runs must not get into the copy.</summary>
+    /// <summary>Damage that occurs while the server runs must not get into the copy.</summary>
     [Fact]
     public void A_copy_keeps_what_is_damaged_meanwhile()
     {
@@ -142,7 +144,7 @@ public sealed class StoredAccountTests : InstalledGame
         Assert.Equal(1, command.ExecuteNonQuery());
     }
 
-    /// <summary>The end of the file is lost in noise.</summary>
+    /// <summary>Overwrites the file after its first bytes. With 0 the file becomes empty.</summary>
     static void Damage(string file, int wholeBytes)
     {
         var bytes = File.ReadAllBytes(file);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The collection, by pressing what can be seen.</summary>
+/// <summary>The collection, played by pressing what can be seen.</summary>
 public sealed class CardPlayTests : RichPlayerTests
 {
     public CardPlayTests() : base(static account =>
@@ -31,7 +31,7 @@ public sealed class CardPlayTests : RichPlayerTests
         Game.Until(static () => !GroupCard.Instance!.IsReplacing);
         Assert.Equal("Pirate", PlayedGame.Account.GetTowerInDeck(0)[1]);
 
-        // A card can also be pulled to its place. Let go elsewhere it changes nothing.
+        // A card can also be dragged to its place. Dropped elsewhere, it changes nothing.
         Game.Run(1);
         Tap("Magic");
         Tap("Use");

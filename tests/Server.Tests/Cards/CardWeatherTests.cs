@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Whatever becomes of the question or the answer, a card changes once or not at all, and the player sees what is true.</summary>
+/// <summary>Whatever happens to a request or its answer, a card changes once or not at all, and the player sees what the server has.</summary>
 public sealed class CardWeatherTests : RichPlayerTests
 {
     const string Tower = "Sniper", Skin = "Skin_SniperNight";
@@ -42,13 +42,13 @@ public sealed class CardWeatherTests : RichPlayerTests
     {
         var before = Seen;
 
-        // The question never arrives, and the player gives up.
+        // The request never arrives, and the player gives up.
         Lose(Weather.Refused, () => Do(deed));
         if (deed != "Deck") Assert.Equal(before, Seen);
         GiveUp();
         Assert.Equal(before, Seen);
 
-        // It arrives, but the answer is lost. The player tries again.
+        // The request arrives, but the answer is lost. The player tries again.
         Lose(Weather.AnswerLost, () => Do(deed));
         Road.Weather = Weather.Fair;
         Game.Answer("TimeOutDisconnect", "Yes");
@@ -59,7 +59,7 @@ public sealed class CardWeatherTests : RichPlayerTests
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
-    /// <summary>The server has heard it, but the player has given up waiting for the answer.</summary>
+    /// <summary>The server has carried out the request, but the player has given up waiting for the answer.</summary>
     [Theory, MemberData(nameof(Deeds))]
     public void What_was_done_unseen_is_seen_as_soon_as_the_server_is_back(string deed)
     {
@@ -71,7 +71,7 @@ public sealed class CardWeatherTests : RichPlayerTests
         Assert.Null(PopupNetworkLoading.Instance);
     }
 
-    /// <summary>Whoever presses on while the server takes its time pays once, and nothing moves before it has answered.</summary>
+    /// <summary>A player who presses again while the server is slow pays once, and nothing changes on the screen before the answer.</summary>
     [Theory]
     [InlineData("Grow", "Cards Sniper Upgrade")]
     [InlineData("Learn", "Cards Sniper Mastery Storey0 Learn")]
@@ -109,7 +109,7 @@ public sealed class CardWeatherTests : RichPlayerTests
         Game.Player.Finger.Tap("Continue");
     }
 
-    /// <summary>Who asks for what is not his hears so, and keeps what he had.</summary>
+    /// <summary>A request for something that the player can't have is refused with a message and changes nothing.</summary>
     [Theory, MemberData(nameof(Deeds))]
     public void A_refused_deed_changes_nothing(string deed)
     {
@@ -128,7 +128,7 @@ public sealed class CardWeatherTests : RichPlayerTests
         Assert.Equal((before, true), (Seen, isFreeAgain));
     }
 
-    /// <summary>What can be seen after a deed that was done and paid once.</summary>
+    /// <summary>Returns what <see cref="Seen"/> must be after the deed was done and paid once.</summary>
     static string Once(string before, string deed)
     {
         var (seen, design) = (before.Split(' '), ConfigManager.towerConfig.GetTowerConfigInfor(Tower)!);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Cards, decks, masteries, skins and talents: the server alone decides what they cost and who has them.</summary>
+/// <summary>Cards, decks, masteries, skins and talents: only the server decides what they cost and who has them.</summary>
 public sealed class CollectionTests() : RuleTests(Enrich)
 {
     const string Common = "Crossbow", Skin = "Skin_SniperNight", SkinOwner = "Sniper";
@@ -87,7 +87,7 @@ public sealed class CollectionTests() : RuleTests(Enrich)
         Server.Edit(player => player.Account.chapterDatas!.RemoveRange(1, player.Account.chapterDatas.Count - 1));
         Assert.Equal("InvalidRequest", Learn(id: 2));
 
-        // Whoever says that it costs nothing pays all the same.
+        // The request claims that the mastery costs nothing, but the server takes the price from its tables.
         string? Learn(int id) => Ask("UpgradeMasteryRequest", new UpgradeMasteryRequest { codeName = Common, masteryAttribute = new MasteryAttribute { id = id, isLeft = true } });
     }
 

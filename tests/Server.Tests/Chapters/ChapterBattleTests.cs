@@ -6,7 +6,7 @@ public sealed class ChapterBattleTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>What a won battle in the first chapter pays.</summary>
+    /// <summary>The gold for a won battle in the first chapter.</summary>
     long Prize => server.Table(static () => ConfigManager.chapterConfigs.Find(0)!.rewardPlayChapter[0].GetGold());
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class ChapterBattleTests : IDisposable
 
         var owned = Json.Write(server.Account.gamer);
         Assert.True(GiveUp().IsOk);
-        // One of which the player never heard was none.
+        // A battle of which the player never heard doesn't count.
         server.Start();
         GiveUp();
         Assert.Equal((owned, 1), (Json.Write(server.Account.gamer), server.Account.FindChapter(0)!.numPlays));
@@ -119,7 +119,7 @@ public sealed class ChapterBattleTests : IDisposable
     {
         for (var left = 25; left >= 0; left -= 5)
         {
-            // The answer got lost, and the player has begun anew.
+            // As if the first answer had got lost: the player starts again.
             server.Start();
             var begun = server.Start();
             Assert.Equal(left, begun.UInfo!.gamer!.TheLuc!.Val);
@@ -162,9 +162,9 @@ public sealed class ChapterBattleTests : IDisposable
         }
     }
 
-    /// <summary>Times are parts of the shortest in which all enemies can have come.</summary>
-    /// <param name="counted">So much has really passed.</param>
-    /// <param name="clock">So much by the clock, which somebody may have put right meanwhile.</param>
+    /// <summary>Times are shares of the shortest time in which all enemies can have come.</summary>
+    /// <param name="counted">The time that has really passed.</param>
+    /// <param name="clock">The time that has passed by the clock, which may have been set right meanwhile.</param>
     [Theory]
     [InlineData(0, 0, false)]
     [InlineData(0.4, 0.4, false)]
@@ -201,13 +201,13 @@ public sealed class ChapterBattleTests : IDisposable
         var battle = server.Start().battleUInfo!;
         server.Save(battle, 0, revives: 99);
         Assert.Equal(gems - 30, Revive().UInfo!.GetCurrentGem());
-        // The answer got lost, and the player has asked again.
+        // As if the answer had got lost: the game asks again and pays nothing more.
         Assert.Equal(gems - 30, Revive().UInfo!.GetCurrentGem());
         server.Save(battle, 0, revives: 0);
         Assert.Equal(ERROR_CODE.EXCEED_TRIES, Revive().ErrorCode);
         Assert.Equal(0, server.SignIn().saveWaveInfor!.remainRevie);
 
-        // One that the player never came to use is given back with the end of the battle.
+        // A revive that was never used is paid back at the end of the battle.
         var lost = server.Start().battleUInfo!;
         server.Save(lost, 0);
         Revive();

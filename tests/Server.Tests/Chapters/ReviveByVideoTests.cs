@@ -1,9 +1,9 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>A fallen castle stands up for a visit to the theatre, and the battle goes on as it was.</summary>
+/// <summary>A player who has lost all lives can watch a video to revive. The battle then goes on as it was.</summary>
 public sealed class ReviveByVideoTests : RichPlayerTests
 {
-    /// <summary>Far enough to choose how fast battles run.</summary>
+    /// <summary>Opens enough chapters for the player to choose the speed of battles.</summary>
     public ReviveByVideoTests() : base(static account =>
     {
         for (var chapter = 1; chapter < 4; chapter++) account.OpenChapter(chapter);

@@ -11,7 +11,7 @@ public sealed class ClanLifeTests : IDisposable
         town.Now += TimeSpan.FromDays(10);
         var looks = Enumerable.Range(0, 40).Select(_ => mira.Ask(ClanRequests.Search, new()).listClan!).ToList();
         Assert.All(looks, static clans => Assert.Equal(clans.OrderByDescending(static clan => clan.Trophy), clans));
-        // Who asks again sees others, and in the end all.
+        // Each search shows other clans, and many searches show all of them.
         Assert.All(looks, static clans => Assert.True(clans.Count < Residents.Clans.Count));
         var clans = looks.SelectMany(static look => look).DistinctBy(static clan => clan.ClanID).ToList();
         Assert.Equal(Residents.Clans.Count, clans.Count);
@@ -27,7 +27,7 @@ public sealed class ClanLifeTests : IDisposable
         Assert.InRange(before.Count(line => line.IsNews && line.RewardData is null && line.CreatTime < mira.Home().joinTime), 1, 4);
         Assert.All(before.Where(static line => line.RewardData is not null), line => Assert.False(mira.Take(line).IsOk));
 
-        // Looking more often brings nothing more, and what is told late comes after what was seen.
+        // Reading more often brings no more gifts, and later news never appears before what was already read.
         var (last, taken) = (before.Max(static line => line.ModTime), 0);
         for (var hour = 0; hour < 72; hour += 6)
         {
@@ -72,7 +72,7 @@ public sealed class ClanLifeTests : IDisposable
         Assert.DoesNotContain(waiting.listPlayer[0].GID, clan.requestGID!);
     }
 
-    /// <summary>However long the founder is away.</summary>
+    /// <summary>Residents join however long the founder is away.</summary>
     [Fact]
     public void A_clan_that_nobody_looked_at_for_a_month_has_not_stayed_empty()
     {

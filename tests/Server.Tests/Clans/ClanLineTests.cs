@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.SignalR.Client;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Whole games on one server, and what its chat hears from others than games.</summary>
+/// <summary>Whole games on one server, and what its chat does with calls that no game would make.</summary>
 public sealed class ClanLineTests : SharedTown
 {
     [Fact]
@@ -15,7 +15,7 @@ public sealed class ClanLineTests : SharedTown
         In(tomm, () => GameClient.Instance!.RequestJoinClan(ClanOf(mira)));
         Until(() => ClanOf(tomm) > 0 && Hears(mira) && Hears(tomm));
 
-        // Some are alike, and all of each three are said at once.
+        // Some messages are alike, and three at a time are sent at once.
         string[] words = [.. Enumerable.Range(0, 12).Select(static number => $"Word {number / 2}")];
         for (var said = 0; said < words.Length; said += 3)
         {
@@ -50,11 +50,11 @@ public sealed class ClanLineTests : SharedTown
         In(mira, static () => GameClient.Instance!.LogOut());
         Assert.Empty(Said(mira));
         Assert.False(In(mira, static () => ClanChatClient.Instance!.ConnectionReady));
-        // Whoever comes back hears the clan again without having to say anything.
+        // After signing in again the player hears the clan without having to say anything.
         Until(() => Hears(mira) && Said(mira).Count == 2);
     }
 
-    /// <summary>At once, not when they look next time.</summary>
+    /// <summary>The giver's game shows it at once, not only when it next asks the server.</summary>
     [Fact]
     public void Whoever_brings_a_gift_sees_it_taken_and_however_often_that_is_told_it_counts_once()
     {
@@ -64,7 +64,7 @@ public sealed class ClanLineTests : SharedTown
         Until(() => Hears(mira) && Hears(tomm));
         In(mira, static () => GameClient.Instance!.RequestShareQua([new() { type = SrvMssType.LevelUpCommonSrvMss, str3 = "Crossbow_TowerName" }]));
         Until(() => Gift(mira) is not null && Gift(tomm) is not null);
-        // An answer that is still on its way could already count him, before she is told.
+        // Waits for the answers that are still on their way. One of them could already count the claim before mira is told of it.
         var isQuiet = false;
         In(mira, () => GameClient.Instance!.SendRequest<ExDataBase>("RequestGetUserInfo", Json.Write(new GIDRequest()), _ => isQuiet = true, isLook: true));
         Until(() => isQuiet);
@@ -103,7 +103,8 @@ public sealed class ClanLineTests : SharedTown
         const long Hill = 1000;
         await using var hers = await Line(out var heard);
         await using var stranger = await Line(out var strange);
-        // A line that has just been mended can be ahead of the game, which says it all again: a refusal would make it forget its words, or sign out.
+        // After a reconnect, messages can arrive before the game has joined the clan again, and the game then repeats them. The
+        // server must not refuse them: the game would drop its words, or sign out.
         await hers.SendAsync("SendMessage", mira.GID, Hill, "Mira", mira.Login.Token, "Too early");
         await hers.SendAsync("ClaimReward", mira.GID, Hill, "1");
         await hers.SendAsync("JoinClanMessage", mira.GID, Hill, mira.Login.Token);
@@ -126,7 +127,7 @@ public sealed class ClanLineTests : SharedTown
         Assert.Equal(6, strange.Count);
     }
 
-    /// <summary>Every game in the clan asks the server again at each of these calls.</summary>
+    /// <summary>Each of these calls makes every game in the clan ask the server again.</summary>
     [Fact]
     public async Task Nobody_makes_a_clan_look_again_all_the_time()
     {
@@ -139,7 +140,7 @@ public sealed class ClanLineTests : SharedTown
         await Reach(heard, "OnJoinClanMessageSuccess");
         var began = Stopwatch.GetTimestamp();
         for (var i = 0; i < 5; i++) await hers.SendAsync("ClanMemberChange", mira.GID, Hill, mira.Login.Token);
-        // Nor does she wait with her own words until all are told.
+        // Her message doesn't wait until all these calls are passed on.
         await hers.SendAsync("SendMessage", mira.GID, Hill, "Mira", mira.Login.Token, "Welcome");
         await Hear("Guest1: Welcome", 1);
         Assert.InRange(Count("OnCheckListMember"), 1, 4);
@@ -160,7 +161,7 @@ public sealed class ClanLineTests : SharedTown
         }
     }
 
-    /// <summary>Each call takes a turn of the server, also that of a stranger.</summary>
+    /// <summary>Every call takes a turn of the server, even that of a stranger.</summary>
     [Fact]
     public async Task Whoever_calls_without_a_pause_waits_for_himself()
     {
@@ -185,7 +186,7 @@ public sealed class ClanLineTests : SharedTown
         }
     }
 
-    /// <summary>Made by hand, as a stranger would.</summary>
+    /// <summary>Opens a connection without a game, as a stranger could, and notes what it hears.</summary>
     Task<HubConnection> Line(out List<string> heard)
     {
         var (line, all) = (new HubConnectionBuilder().WithUrl(Address + ServerLines.Chat).Build(), new List<string>());
@@ -208,7 +209,7 @@ public sealed class ClanLineTests : SharedTown
         }
     }
 
-    /// <summary>Without the price.</summary>
+    /// <summary>Founds a clan without paying the price, and waits until the game knows it.</summary>
     void Found(PlayedGame game)
     {
         var (gid, token) = In(game, static () => (UserInfo.Current.GID, GameClient.Instance!.AccessToken));
@@ -221,7 +222,7 @@ public sealed class ClanLineTests : SharedTown
 
     static bool Hears(PlayedGame game) => In(game, static () => ClanChatClient.Instance!.clanChatSubscribe);
 
-    /// <summary>What people have written, as this game has it.</summary>
+    /// <summary>The messages that players have written, as this game has them.</summary>
     static List<string> Said(PlayedGame game) =>
         In(game, static () => ClanChatClient.Instance!.cachedChat.Values.Where(static line => !line.IsNews).Select(static line => line.Message!).ToList());
 }

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Two people with a game each. What one does by hand, the other sees on the own screen.</summary>
+/// <summary>Two players with a game each. What one does by hand, the other sees on their own screen.</summary>
 public sealed class ClanPlayTests : SharedTown
 {
     [Fact]
@@ -23,13 +23,13 @@ public sealed class ClanPlayTests : SharedTown
         Tap(tomm, "ClanLanternHill");
         Tap(tomm, "JoinClan");
         Until(() => Sees(tomm, "PopupFindClan_Waiting"));
-        // She hears him knock without looking for it.
+        // His request appears in her game without a press.
         Until(() => In(mira, static () => PopupClan.Instance!.groupClanMember.clan!.requestGID is { Count: 1 }));
 
         Tap(mira, "ClanMenu");
         Tap(mira, "Requests");
         Tap(mira, "ApproveTomm");
-        // He is congratulated only for a moment.
+        // The congratulation is shown only for a moment.
         var isGreeted = false;
         Until(() => (isGreeted |= Sees(tomm, "CongratJoinClan")) & Sees(mira, "Tomm"));
         In(mira, static () => PopupApprove.Instance!.OnCloseBtnClick(true));
@@ -76,10 +76,10 @@ public sealed class ClanPlayTests : SharedTown
         Tap(game, "SendWords");
     }
 
-    /// <summary>A card has grown.</summary>
+    /// <summary>Offers the clan the news that a card has reached a new level.</summary>
     static void Share(PlayedGame game) => In(game, static () => ClanShare.Offer(-600, ClanShare.Of(SrvMssType.LevelUpCommonSrvMss, "Crossbow_TowerName", "1")));
 
-    /// <summary>A press on the member, on the decision, and on yes.</summary>
+    /// <summary>Presses the member, the decision and Yes.</summary>
     void Decide(PlayedGame game, string member, string decision)
     {
         Tap(game, Text("PopupClan_Members"));

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What the players of a <see cref="TestTown"/> do in clans.</summary>
+/// <summary>What the players of a <see cref="TestTown"/> ask for in clans.</summary>
 static class ClanPlayer
 {
     public static long Found(this TestPlayer player, string name, RecruitType rule = RecruitType.OpenToJoin)

@@ -18,7 +18,7 @@ public sealed class ClanTests : IDisposable
         Assert.Equal([tomm.GID], tomm.Join(hill).clanData!.requestGID);
         Assert.Equal([hill], tomm.Home().requestedClan);
 
-        // Joining elsewhere takes the request back.
+        // Joining another clan withdraws the request.
         Assert.True(tomm.Join(mill).clanData!.HasMember(tomm.GID));
         Assert.Equal("[LOCAL]PlayerInOtherClan", mira.Approve(hill, tomm).ErrorMessage);
         Assert.Equal((mill, 1), (tomm.Home().clanID, mira.Look(hill)!.memberCount));
@@ -34,7 +34,7 @@ public sealed class ClanTests : IDisposable
         var hill = mira.Found("LanternHill", RecruitType.PrivateJoin);
         tomm.Join(hill);
         fenn.Join(hill);
-        // Sent twice, answered alike, done once.
+        // A repeated request gets the same answer and is carried out once.
         Assert.Equal(2, mira.Approve(hill, tomm, "same").listPlayer!.Count);
         Assert.Equal(2, mira.Approve(hill, tomm, "same").clanData!.memberCount);
         Assert.Equal([fenn.GID], mira.Ask(ClanOwnerRequests.Applicants, new() { clanID = hill }).listPlayer!.Select(static row => row.GID));
@@ -48,7 +48,7 @@ public sealed class ClanTests : IDisposable
         Assert.Equal((0, false), (mira.Home().clanID, mira.Ask(ClanChatRequests.Next, new()).IsOk));
         Assert.Equal(["Join", "ClanOwnerChange", "Leave"], tomm.Read().Select(static line => Json.Read<ServerMessageChat>(line.Message![7..])!.type.ToString()[..^6]));
 
-        // With the last one the clan ends, and with it what was said.
+        // The clan and its chat end with the last member.
         Assert.True(tomm.Ask(ClanRequests.Leave, new()).IsOk);
         Assert.Null(mira.Look(hill));
         Assert.True(mira.Ask(ClanRequests.Search, new() { name = "Lantern" }).clanNotFound);
@@ -122,7 +122,8 @@ public sealed class ClanTests : IDisposable
         stranger.Found("QuietMill");
         Assert.Equal((false, 0), (stranger.Take(gift).IsOk, stranger.Read().Count));
 
-        // Three a day bring something, also when many others have driven them out of the chat. News that a game can't have are none.
+        // Only three pieces of news a day bring a gift, even if other messages have pushed the earlier ones out of the chat.
+        // News that no game can send are refused.
         for (var i = 0; i < 3; i++) Assert.True(mira.Share(newLevel).IsOk);
         Assert.Equal(3, tomm.Read().Count(static line => line.RewardData is not null));
         town.Server.ActFor(tomm.GID, tomm.Login.Token,
@@ -137,7 +138,7 @@ public sealed class ClanTests : IDisposable
         Assert.False(town.Player().Share(newLevel).IsOk);
     }
 
-    /// <summary>It is put right at the next start, or while the server runs.</summary>
+    /// <summary>The clock is put right at the next start, or while the server runs.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

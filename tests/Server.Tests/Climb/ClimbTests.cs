@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Players climb the tower against each other.</summary>
+/// <summary>Players of the same rank compete in climbing the tower.</summary>
 public sealed class ClimbTests
 {
     static TestPlayer Climber(TestTown town, string name, int rank = 0)
@@ -45,7 +45,7 @@ public sealed class ClimbTests
         Climb(tomm, 10, 20);
         Climb(mira, 10, 30);
         Assert.Equal([("Mira", 9, 30), ("Tomm", 9, 20)], Rows(Join(mira)));
-        // A worse one changes nothing.
+        // A worse climb changes nothing.
         Climb(tomm, 4, 900);
         town.Now += TimeSpan.FromHours(11);
         Assert.Equal([("Mira", 9, 30), ("Tomm", 9, 20), ("Fenn", -1, 0)], Rows(Join(fenn)));
@@ -64,7 +64,7 @@ public sealed class ClimbTests
         Assert.False(mira.Ask(ClimbRequests.ClaimPrize, new()).IsOk);
         Assert.Equal(gems + 60, mira.Account.GetCurrentGem());
 
-        // Whoever comes later finds the same ranking; whoever never climbed was the last.
+        // Players who come back later find the same ranking. The one who never climbed is last.
         Assert.Equal(3, Join(tomm).lisUsers!.Count);
         town.Server.ActFor(tomm.GID, tomm.Login.Token, (all, now) => $"{all.Clans.Found("LanternHill", 0, 0, tomm.GID, now)}");
         Assert.Equal([false, true, false], Boast());
@@ -74,11 +74,11 @@ public sealed class ClimbTests
         Assert.Equal([false, true, false], Boast());
         Assert.Equal(2, Join(mira).lisUsers!.Count + Join(fenn).lisUsers!.Count);
 
-        // The clan hears of the own place and of no other.
+        // Players can tell the clan of their own place only.
         IEnumerable<bool> Boast() => Enumerable.Range(0, 3).Select(place => tomm.Share(new ServerMessageChat { type = SrvMssType.Top1LeoThapSrvMss + place }).IsOk);
     }
 
-    /// <summary>Whoever chooses towers for the boss that can be seen must not meet another one.</summary>
+    /// <summary>Players choose their towers for the boss that they see, so they must not meet another one.</summary>
     [Fact]
     public void The_boss_that_waits_is_seen_before_one_joins()
     {
@@ -121,7 +121,7 @@ public sealed class ClimbTests
         var mira = Climber(town, "Mira");
         Assert.Equal(ERROR_CODE.OVERTIME_TO_PLAY_LEO_THAP, Start(mira).ErrorCode);
         Join(mira);
-        // The answer got lost, and the player has begun anew: that costs nothing.
+        // As if the answer had got lost: the player starts again, which costs nothing.
         Assert.True(mira.Ask(ClimbRequests.StartBattle, new() { numPlay = 1 }).IsOk);
         var first = mira.Ask(ClimbRequests.StartBattle, new() { numPlay = 1 });
         Assert.Equal((1, 500), (first.UInfo!.gamer!.leoThapData!.numPlayBattleToday, first.UInfo.GetCurrentGem()));
@@ -166,11 +166,11 @@ public sealed class ClimbTests
         Assert.Equal(882, End(mira, battle, 10).generalReward!.GetGold());
         Assert.Equal(ERROR_CODE.BATTLE_IS_NOT_RECOGNIZED, End(mira, battle, 10).ErrorCode);
         Assert.Equal(gold + 882, mira.Account.GetCurrentGold());
-        // In the new climb it doesn't count.
+        // The old battle doesn't count in the new climb.
         Assert.Equal(-1, Join(mira).lisUsers!.Find(row => row.GID == mira.GID)!.numWaveCleard);
         Assert.Null(Join(mira).battleUInfor);
 
-        // Given up, it counts as far as it had come. What no tower could have reached counts nothing.
+        // A climb that is given up counts up to its last saved wave. A result that is impossible doesn't count.
         var second = Start(mira).battleUInfo!;
         Save(mira, second, 5);
         mira.Ask(ClimbRequests.ResetBattle, new());
@@ -195,7 +195,7 @@ public sealed class ClimbTests
         Assert.Equal((0, 0), Revives());
         Assert.Equal(440, mira.Account.GetCurrentGem());
 
-        // Neither has been used: each is given back with the end of its own battle.
+        // Neither revive was used, so each is paid back at the end of its own battle.
         Assert.Equal(470, mira.Ask(ChapterRequests.EndBattle, new() { battleID = chapter.id }).UInfo!.GetCurrentGem());
         Assert.Equal(500, End(mira, climb, 3).UInfo!.GetCurrentGem());
         Assert.Equal(ERROR_CODE.EXCEED_TRIES, mira.Ask(ChapterRequests.Revive, new()).ErrorCode);
@@ -221,7 +221,7 @@ public sealed class ClimbTests
         Assert.Equal(5, Join(mira).lisUsers!.Find(row => row.GID == mira.GID)!.numWaveCleard);
     }
 
-    /// <summary>Measured with the players of the bench: a first climb clears 9 to 13 waves.</summary>
+    /// <summary>On the bench, players clear 9 to 13 waves on their first climb.</summary>
     [Fact]
     public void Residents_climb_as_far_as_real_players_and_never_fall_back()
     {

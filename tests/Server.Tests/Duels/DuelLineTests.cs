@@ -5,7 +5,7 @@ namespace WindingKeep.Server.Tests;
 /// <summary>Two whole games that duel over the network.</summary>
 public sealed class DuelLineTests : SharedTown
 {
-    /// <summary>So much faster than life. Messages travel no faster than always.</summary>
+    /// <summary>How many times faster than real time the games run. Messages are no faster than usual.</summary>
     const double Haste = 12;
 
     static PvpController Duel(PlayedGame game) => In(game, static () => (PvpController)PlayedGame.Battle.FindMode(BattleMode.PvP)!);
@@ -49,7 +49,7 @@ public sealed class DuelLineTests : SharedTown
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.INWAVE));
         var travellers = road.Travellers;
         road.Break();
-        // Whoever is away for too long has lost, and a busy machine takes its time.
+        // At real speed: reconnecting can take long on a busy machine, and a player who is away for too long has lost.
         Pass(() => road.Travellers > travellers && In(mira, static () => BattlePvpClient.Instance!.ConnectionReady), haste: 1);
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.CHOOSETOWER && Duel(game).battleTime > 5));
         Assert.Equal(Towers(Duel(mira).mainfield), Towers(Duel(tomm).pvpTeam2Field));

@@ -1,6 +1,9 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Duels as a player sees them, by hand against a rival. The hall keeps time with the game, which plays much faster than life.</summary>
+/// <summary>
+/// Duels on the player's screen, by hand against a rival. The duel hall advances with the frames of the game, which runs much
+/// faster than real time.
+/// </summary>
 public sealed class DuelPlayTests : RichPlayerTests
 {
     const int Trophies = 200;
@@ -19,7 +22,7 @@ public sealed class DuelPlayTests : RichPlayerTests
 
     void Begin() => Game.Until(static () => Duel.gameState == PVPSTATE.CHOOSETOWER);
 
-    /// <summary>Back in the menu the account shows what the duel was worth.</summary>
+    /// <summary>Claims the result and returns to the menu. No duel may be left to claim then.</summary>
     void Claim()
     {
         Game.Run(0.6);
@@ -50,7 +53,7 @@ public sealed class DuelPlayTests : RichPlayerTests
         protected override void OnUpdate() => Room!.Advance(World.Time.RealDelta);
     }
 
-    /// <summary>Each wave has its own time: a whole duel can take long on a busy machine.</summary>
+    /// <summary>Waits for each wave separately, because a whole duel can take long on a busy machine.</summary>
     [Fact]
     public void A_duel_is_built_fought_and_paid()
     {
@@ -78,7 +81,7 @@ public sealed class DuelPlayTests : RichPlayerTests
         Claim();
         Assert.True(Account.GetCurrentGold() > gold);
         Assert.Equal(Trophies + result!.trophy, Account.pvpTrophy!.Trophy);
-        // Whoever has fought learns from it.
+        // The towers of the player's team gain experience.
         var learners = result.reward!.Keys.Where(static code => code.StartsWith("MasteryExp_", StringComparison.Ordinal))
             .Select(static code => code["MasteryExp_".Length..]).ToList();
         Assert.NotEmpty(learners);
@@ -119,7 +122,10 @@ public sealed class DuelPlayTests : RichPlayerTests
 
     static string StartColour => Finger.Find("Start")!.Get<KitButton>()!.Colour;
 
-    /// <summary>His name, once he is on his way. The silver for him is a present.</summary>
+    /// <summary>
+    /// Sends the boss if its button can be pressed, and gives the player the silver for it. Returns the boss's name, or "" if
+    /// it wasn't sent.
+    /// </summary>
     string SendBoss(PvPBossConfig boss)
     {
         var (purse, button) = (PlayedGame.Battle._goldController, "Send" + boss.name);
@@ -142,7 +148,7 @@ public sealed class DuelPlayTests : RichPlayerTests
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
-    /// <summary>As after a long absence.</summary>
+    /// <summary>As after a long absence, when the game signs in anew.</summary>
     [Fact]
     public void Whoever_is_signed_out_while_he_looks_at_the_prize_comes_back_to_the_menu_alone()
     {
@@ -157,7 +163,7 @@ public sealed class DuelPlayTests : RichPlayerTests
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
-    /// <summary>As after an answer that got lost.</summary>
+    /// <summary>As if the answer to an earlier claim had got lost.</summary>
     [Fact]
     public void Whose_result_was_paid_already_comes_home_all_the_same()
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Duels from the search for an opponent to the claim of what they brought.</summary>
+/// <summary>Duels from the search for an opponent to the claim of the result.</summary>
 public sealed class DuelRoomTests : IDisposable
 {
     const double Frame = 1.0 / 30;
@@ -20,7 +20,7 @@ public sealed class DuelRoomTests : IDisposable
 
     DuelRoom Open() => new(town.Server, static () => new World(5, GameContent.Shared)) { HasClock = false };
 
-    /// <summary>Somebody with a team, who looks for a duel.</summary>
+    /// <summary>Signs in a player who has chosen a team and can look for a duel.</summary>
     TestPlayer Seek(string name, int trophies = 0)
     {
         var player = town.Player(name);
@@ -105,7 +105,7 @@ public sealed class DuelRoomTests : IDisposable
         Assert.True(mira.Account.pvpTrophy.Trophy < 60);
     }
 
-    /// <summary>A question that was on its way when the duel began must not end it.</summary>
+    /// <summary>A repeated search that is on its way when the duel begins must not end it.</summary>
     [Fact]
     public async Task Whoever_asks_again_keeps_the_duel_until_another_game_of_the_player_asks()
     {

@@ -18,7 +18,7 @@ public sealed class DuelTests
         {
             pair.Step();
             if (!pair.AreFighting) begun = pair.Time;
-            // What was just said is still on its way.
+            // At the beginning of a wave the latest actions are still on their way.
             if (pair.Time - begun < 1) continue;
             compared++;
             foreach (var difference in DuelPair.Differences(pair.One, pair.Other).Concat(DuelPair.Differences(pair.Other, pair.One))) faults.Add($"{pair.Time:0.0} {difference}");
@@ -37,7 +37,7 @@ public sealed class DuelTests
         Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
     }
 
-    /// <summary>An enemy is mirrored under its own number, whatever it brings along or does, and where it is, whatever changes its way.</summary>
+    /// <summary>Both games show an enemy under the same number and in the same place, whatever it does or brings along.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(20)]
@@ -69,7 +69,7 @@ public sealed class DuelTests
         Assert.Equal(record.bosses!.Select(static boss => boss.name), leaders.Take(record.bosses!.Length));
     }
 
-    /// <summary>Nobody has to press anything for it, least of all a rival without hands.</summary>
+    /// <summary>Nobody has to press anything for it: a rival without hands couldn't.</summary>
     [Fact]
     public void A_gift_to_start_comes_to_both_players_before_the_first_wave()
     {

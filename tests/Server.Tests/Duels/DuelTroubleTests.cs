@@ -3,7 +3,7 @@ using WindingKeep.Workbench;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Whoever leaves, comes back or cheats in the middle of a duel.</summary>
+/// <summary>Players who leave, come back or cheat in the middle of a duel.</summary>
 public sealed class DuelTroubleTests : IDisposable
 {
     readonly DuelPair pair = new();
@@ -44,7 +44,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal((0, 0), (pair.Duel.A.Lies, pair.Duel.B.Lies));
     }
 
-    /// <summary>What happened without a line can follow what was said by the new one.</summary>
+    /// <summary>After a reconnect, actions from the time without a connection can arrive after newer ones.</summary>
     [Fact]
     public void Whoever_hands_in_late_how_many_lives_were_left_has_not_lied()
     {
@@ -74,7 +74,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal(DuelPair.Second, pair.Winner);
     }
 
-    /// <summary>A router that starts again takes the one a moment before the other, and gives them back in any order.</summary>
+    /// <summary>As when a router restarts: it cuts off one player a moment before the other, and reconnects them in any order.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -96,7 +96,10 @@ public sealed class DuelTroubleTests : IDisposable
         else Assert.True(pair.RunUntil(() => pair.IsOver, 2) && pair.Winner == 0);
     }
 
-    /// <summary>A machine that was paused: all lines broke meanwhile, and the hall hears of it before it hears how late it is.</summary>
+    /// <summary>
+    /// As when the server's machine was suspended: the hall learns of the broken connections before it learns how much time has
+    /// passed.
+    /// </summary>
     [Fact]
     public void Nobody_loses_by_a_server_that_stood_still()
     {
@@ -107,7 +110,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.True(pair.RunUntil(() => pair.AreFighting && One.Wave == 2));
     }
 
-    /// <summary>Two games that say what they like.</summary>
+    /// <summary>Both games report what can't have happened.</summary>
     [Fact]
     public void Nobody_clears_a_wave_without_a_tower_nor_goes_on_alone()
     {
@@ -116,7 +119,7 @@ public sealed class DuelTroubleTests : IDisposable
         idle.RunUntil(static () => false, 12);
         Clear();
         Assert.Equal((1, 1), (idle.Duel.A.Lies, idle.Duel.A.Wave));
-        // The word of the only tower got lost, but it stands on the board.
+        // The message about the only tower got lost, but the tower is on the board that the game sends afterwards.
         var tower = Json.Write(((PvPBattleUInfor)idle.One.Duel.Record!).allTowerInfors!.listTowers[0]);
         idle.Hall.SyncTowersOnBoard(DuelPair.First, "duel", 1, [new NetAction.SpawnTower(0, new(2, 2), 1, tower).Write()]);
         Clear();
@@ -124,7 +127,7 @@ public sealed class DuelTroubleTests : IDisposable
 
         Assert.True(pair.RunUntil(() => pair.AreFighting && One.Duel.mainfield.listBots.Count > 0));
         pair.RunUntil(static () => false, 10);
-        // Nor does anybody clear the wave in which he falls, or stand up again.
+        // A player can't clear the wave in which they lose their last life, nor come back to life.
         pair.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYENDGAME, 0, 3, 2, "").Write() with { id = 4999 });
         Assert.Equal(1, pair.Duel.A.Lies);
         pair.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.ChangeState(PVPSTATE.READYENDGAME, 0, 3, 1, "").Write() with { id = 5000 });
@@ -162,7 +165,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal((true, DuelPair.First), (pair.IsOver, pair.Winner));
     }
 
-    /// <summary>A result is written to the disk, which can take its time.</summary>
+    /// <summary>Writing the result to the disk can take long.</summary>
     [Fact]
     public void The_other_duels_go_on_while_the_end_of_one_is_noted_down()
     {
@@ -186,7 +189,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.False(pair.IsOver);
     }
 
-    /// <summary>What was last heard of somebody who is away says nothing about how the wave ends there.</summary>
+    /// <summary>The last report from a player who is away doesn't tell how the wave ends for them.</summary>
     [Fact]
     public void Who_falls_while_the_other_is_away_waits_for_the_other_to_come_back_and_tell()
     {
@@ -216,7 +219,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal((DuelPair.Second, 2, 3), (pair.Winner, pair.Duel.A.Lives, pair.Duel.B.Lives));
     }
 
-    /// <summary>The last silver of somebody who has fallen can still hurt.</summary>
+    /// <summary>A player who has lost can still spend the last silver on a boss for the opponent.</summary>
     [Fact]
     public void A_boss_that_comes_from_a_fallen_opponent_is_fought_and_the_duel_ends()
     {
@@ -237,7 +240,7 @@ public sealed class DuelTroubleTests : IDisposable
     public void Nobody_waits_for_ever_for_somebody_who_builds()
     {
         Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.CHOOSETOWER));
-        // A game that hangs, though its line stands.
+        // The first player's game hangs, though its connection stands.
         for (var time = 0.0; time < 60 && pair.Other.Duel.gameState != PVPSTATE.INWAVE; time += 1.0 / 60)
         {
             pair.Other.Frame(1.0 / 60);
@@ -247,7 +250,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.True(pair.RunUntil(() => pair.AreFighting && One.Wave == pair.Other.Wave, 60));
     }
 
-    /// <summary>Its clock is behind from then on, until the next phase.</summary>
+    /// <summary>The clock of the game that hung stays behind until the next phase.</summary>
     [Fact]
     public void The_enemies_of_a_game_that_hung_are_shown_where_they_are()
     {
@@ -299,7 +302,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Empty(faults);
     }
 
-    /// <summary>The hall knows the towers, not what they carry.</summary>
+    /// <summary>The hall checks which towers a game places, but not the items on them.</summary>
     [Theory]
     [InlineData("[null]")]
     [InlineData("[{\"_infor\":null}]")]

@@ -34,7 +34,7 @@ public class DuelWireTests
         Assert.Contains("typecode is null, struct not supported", none.ToString(), StringComparison.Ordinal);
     }
 
-    /// <summary>What duelling games have sent.</summary>
+    /// <summary>Messages recorded in duels, and their meaning.</summary>
     public static TheoryData<string, NetAction> Recorded => new()
     {
         { "9702CA411DDD9BCD03EA049400050201C092A27B7DA0", new SpawnTower(0, new(5, 2), 1, "{}") },
@@ -68,7 +68,7 @@ public class DuelWireTests
         { "9700CA000000000013C0C0C0", new Nothing(ENetAction.RESERVED) },
     };
 
-    /// <summary>A place that moves would make two games of the same version misunderstand each other without a word.</summary>
+    /// <summary>If a value moved to another position, two games of the same version would misunderstand each other without an error.</summary>
     [Theory]
     [MemberData(nameof(Recorded))]
     public void Every_action_keeps_its_places(string message, NetAction meaning)

@@ -1,13 +1,13 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What a duel brings one player and takes from the other.</summary>
+/// <summary>The trophies that a duel moves from one player to the other, and the gold that it pays to both.</summary>
 public sealed class DuelWorthTests : IDisposable
 {
     readonly TestTown town = new(hasResidents: false);
 
     public void Dispose() => town.Dispose();
 
-    /// <summary>The stronger the one who was beaten, the more; who has only begun loses half.</summary>
+    /// <summary>The stronger the beaten player, the more trophies a duel is worth. Beginners lose only half.</summary>
     [Theory]
     [InlineData(1000, 1000, 50, 50)]
     [InlineData(1000, 1100, 62, 62)]

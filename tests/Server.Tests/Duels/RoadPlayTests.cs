@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The trophy road of a player who has duelled before, with its own server.</summary>
+/// <summary>The trophy road of a player who has duelled before, with a server of their own.</summary>
 public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
 {
     const string Ticket = "VP_PVPTicket";
@@ -51,7 +51,7 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         Enter();
         Assert.Null(PopupNhanThuongLastSeason.Instance);
 
-        // As after an answer that got lost.
+        // As if the answer had got lost, and the game still offered the reward.
         gems = Account.GetCurrentGem();
         PopupNhanThuongLastSeason.Create(Account.lastSeasonPVP[0]);
         Game.Run(0.5);
@@ -61,7 +61,7 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
-    /// <summary>The hall has a clock of its own.</summary>
+    /// <summary>Runs the game in real time, because the duel hall has a clock of its own.</summary>
     void Meet(Func<bool> isReached)
     {
         using var bell = new PeriodicTimer(TimeSpan.FromSeconds(Clock.UsualFrame));
@@ -93,7 +93,7 @@ public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
         PopupPVPResult.Instance!.Object.Destroy();
         BattlePvpClient.BackToMainMenuFromPvpBattle();
 
-        // It comes by itself, also to whoever has no ticket for another duel, and says of what it is.
+        // The game offers the unclaimed result by itself, even without a ticket for another duel, and says what it is.
         Assert.True(DuelCard.HasPrize);
         Enter();
         PopupNhanThuongLastSeason.Instance!.OnBackBtnClick();

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Seasons end by themselves, and pay once.</summary>
+/// <summary>Seasons end by themselves and pay once.</summary>
 public sealed class SeasonTests : IDisposable
 {
     readonly TestTown town = new(hasResidents: false);
@@ -26,7 +26,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Empty(fenn.Account.lastSeasonPVP!);
         var ended = Assert.Single(mira.Account.lastSeasonPVP!);
         Assert.Equal((season.ID, 7000, 6500, false), (ended.ID, ended.highestTrophy, ended.Trophy, ended.isClaimEndReward));
-        // Two seasons have ended: 7000 became 5000, and that 4333.
+        // Two seasons have ended, and each took a part of the trophies: 7000 became 5000, then 4333.
         Assert.Equal((4333, 700), (mira.Account.pvpTrophy!.Trophy, tomm.Account.pvpTrophy!.Trophy));
         Assert.True(mira.Account.pvpTrophy!.STime <= town.Now && town.Now < mira.Account.pvpTrophy.ETime);
 
@@ -61,7 +61,7 @@ public sealed class SeasonTests : IDisposable
         mira.SignIn();
         Assert.Equal((500, 1), (Prize(mira), mira.Account.lastSeasonPVP!.Count));
 
-        // Also whoever has not duelled in a season keeps what the years ahead would have taken.
+        // A player who hasn't duelled this season also gets back the trophies that the year ahead took.
         var left = mira.Account.pvpTrophy!.Trophy;
         Assert.True(left > 4000);
         today = town.Now;
@@ -75,7 +75,7 @@ public sealed class SeasonTests : IDisposable
         bool Claims(int step) => mira.Ask(TrophyRequests.ClaimStep, new() { index = step }).generalReward is not null;
     }
 
-    /// <summary>It has stopped, and the network that knows the time comes later.</summary>
+    /// <summary>The machine's clock had stopped, and the network sets it right only after the start.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -99,7 +99,7 @@ public sealed class SeasonTests : IDisposable
             $"{mira.Account.pvpTrophy!.ID} {mira.Account.pvpTrophy.Trophy} {mira.Account.lastSeasonPVP!.Count} {string.Join(' ', mira.Account.ListMails!.ConvertAll(static mail => mail.sendTime))}";
     }
 
-    /// <summary>Also for those who were not there while it was wrong.</summary>
+    /// <summary>Players who weren't there while the clock was wrong keep their place as well.</summary>
     [Theory]
     [InlineData(365, true)]
     [InlineData(378, true)]
@@ -143,7 +143,7 @@ public sealed class SeasonTests : IDisposable
     {
         var mira = town.Player("Mira");
         mira.Win(5000);
-        // What was reached once stays reached.
+        // A step that was reached once stays reached.
         mira.Win(-2000);
         Assert.Equal((true, false, true, false, false), (Claim(0), Claim(0), Claim(8), Claim(9), Claim(-1)));
         town.Sleep(TimeSpan.FromDays(14));

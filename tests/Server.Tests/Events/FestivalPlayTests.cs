@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>A festival, an egg house and a patron, by pressing what can be seen.</summary>
+/// <summary>A festival, an egg house and a patron, played by pressing what can be seen.</summary>
 public sealed class FestivalPlayTests : RichPlayerTests
 {
     const string Gifts = "VP_Gift", Hammers = "VP_Hammer";
@@ -53,7 +53,7 @@ public sealed class FestivalPlayTests : RichPlayerTests
     {
         PopupEventsLimit.Create(Festival);
         Tap("Claim2");
-        // Gifts fly by themselves, and are not counted before they arrive.
+        // The gifts fly to the counter by themselves, and it doesn't count them before they arrive.
         Game.Until(static () => Account.GetVPQuantity(Gifts) == 120);
         Assert.Equal(["100"], Finger.Read("EventMoney"));
         Game.Run(3);
@@ -97,7 +97,7 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Assert.Equal(0, Game.World.Log.Errors);
     }
 
-    /// <summary>The hammer can be raised again as soon as there is a way to the server.</summary>
+    /// <summary>The player can press again as soon as the server can be reached.</summary>
     [Fact]
     public void An_egg_that_was_not_smashed_can_be_pressed_again()
     {
@@ -110,7 +110,7 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Assert.Equal("Gems", House.DapTrungDatas[5]?.Name);
     }
 
-    /// <summary>Whoever doesn't wait for the answer and looks at another egg is not shown the first one's prize in it.</summary>
+    /// <summary>A player who looks at another egg before the answer comes must not see the first egg's prize in it.</summary>
     [Fact]
     public void Only_the_egg_that_was_hit_breaks()
     {
@@ -124,7 +124,7 @@ public sealed class FestivalPlayTests : RichPlayerTests
         Assert.Equal(("Gems", null), (House.DapTrungDatas[5]?.Name, House.DapTrungDatas[6]?.Name));
     }
 
-    /// <summary>What has been claimed goes to the end.</summary>
+    /// <summary>Claimed milestones move to the end of the list.</summary>
     [Fact]
     public void A_patron_thanks_once_for_every_milestone()
     {

@@ -5,7 +5,7 @@ public sealed class ProgrammeTests : IDisposable
 {
     const string Gifts = "VP_Gift", Hammers = "VP_Hammer";
 
-    /// <summary>On this Monday a cycle of four weeks begins.</summary>
+    /// <summary>A Monday on which a cycle of four weeks begins.</summary>
     static readonly DateTime opening = new(2030, 5, 20, 0, 0, 0, DateTimeKind.Utc);
 
     readonly TestServer server = new();
@@ -20,7 +20,7 @@ public sealed class ProgrammeTests : IDisposable
     GamerDapTrungEventData Hatchery => Assert.Single(server.Account.ListDapTrungEvents!);
     GamerBattlePassData Pass => server.Account.BattlePass!;
 
-    /// <summary>A battle is won, with all that can be done in one.</summary>
+    /// <summary>Wins a battle of the first chapter, with all enemies and bosses that count for tasks. Does nothing without stamina.</summary>
     void Win()
     {
         if (server.Start().battleUInfo is { } battle) Ask(ChapterRequests.EndBattle, new() { battleID = battle.id, waveClear = 10, countBotDie = 300, countBossDie = 8 });
@@ -55,7 +55,7 @@ public sealed class ProgrammeTests : IDisposable
         Assert.Equal((13, 4 * 13), (passes.Count, seen.Count));
     }
 
-    /// <summary>Somebody who comes as he likes takes some prizes himself and forgets others. Whatever he has finished pays once.</summary>
+    /// <summary>The player comes at random, claims some prizes and forgets others. Every finished task pays once, at the latest by mail.</summary>
     [Fact]
     public void Nothing_is_paid_twice_or_lost_in_a_year_of_visits()
     {
@@ -69,7 +69,7 @@ public sealed class ProgrammeTests : IDisposable
             var account = server.Account;
             foreach (var live in account.ListEvents!) Note(live.ID, live.Tasks, EventRequests.ClaimTask);
             foreach (var house in account.ListDapTrungEvents!) Note(house.ID, house.Tasks, EventRequests.ClaimEggTask);
-            // From an hour to some weeks.
+            // Between 1 and 900 hours.
             server.Now += TimeSpan.FromHours(Math.Pow(900, random.Float()));
         }
         server.Now = server.Now.AddDays(28);
@@ -88,7 +88,7 @@ public sealed class ProgrammeTests : IDisposable
         }
     }
 
-    /// <summary>By somebody who plays every day, looks at the side modes, and takes the idle rewards twice.</summary>
+    /// <summary>The player comes every day, plays the side modes, and claims the idle rewards twice.</summary>
     [Fact]
     public void Every_task_can_be_fulfilled_by_playing()
     {
@@ -119,14 +119,14 @@ public sealed class ProgrammeTests : IDisposable
         var (id, prizes) = (Festival.ID, Festival.Exchanges);
         var skin = Array.FindIndex(prizes, static prize => prize.Reward.IsHaveSkin());
         var chest = Array.FindIndex(prizes, static prize => prize.Reward.ContainsKey("Chest_Epic"));
-        // Enough for seven chests, the skin and one new beginning.
+        // Enough for seven chests, the skin and one refill.
         var (chestPrice, skinPrice, resetPrice) = ((int)prizes[chest].VPRequired, (int)prizes[skin].VPRequired, Festival.GetCostReset());
         server.Edit(player => player.Account.ListVPTT!.Add(new VPTT { Name = Gifts, Quantity = 7 * chestPrice + skinPrice + resetPrice }));
 
         foreach (var (prize, count) in ((int, int)[])[(-1, 1), (prizes.Length, 1), (chest, 0), (chest, -1)]) Assert.Equal("InvalidRequest", Why(Swap(prize, count)));
         Assert.Equal("HetLuotDoiThuongEvent", Why(Swap(chest, int.MaxValue)));
         Assert.True(Swap(skin, 1).rewards!.IsHaveSkin());
-        // It would stand there again for somebody who can't take it.
+        // A refill would only bring back the skin, which the player can't take twice.
         Assert.Equal("Event_NothingToRefill", Why(Reset()));
         Assert.Equal(2, Swap(chest, 2).rewards!.Chests!.Length);
         Assert.Equal((5 * chestPrice + resetPrice, 2), (server.Account.GetVPQuantity(Gifts), Festival.Exchanges[chest].Exchanged));
@@ -143,7 +143,7 @@ public sealed class ProgrammeTests : IDisposable
         UserInfoResponse Reset() => Ask(EventRequests.ResetExchanges, new() { eventID = id });
     }
 
-    /// <summary>Whoever has saved for a prize can still swap when the tasks are over; others don't see a festival that is none any more.</summary>
+    /// <summary>A festival lasts seven days. Players with enough gifts for a prize can swap them for three days more.</summary>
     [Theory]
     [InlineData(6.9, 0, true)]
     [InlineData(7, 0, false)]
@@ -176,7 +176,7 @@ public sealed class ProgrammeTests : IDisposable
         server.Edit(static player => player.Account.ListDapTrungEvents![0].OpenedEggs = 1);
         Assert.Equal("NotEnoughMaterial", Why(Smash(1)));
 
-        // The last prize is certain.
+        // All other prizes are taken, so the last one must come.
         server.Edit(static player =>
         {
             var house = player.Account.ListDapTrungEvents![0];
@@ -229,7 +229,7 @@ public sealed class ProgrammeTests : IDisposable
         server.Edit(static player => player.Account.BattlePass!.Tasks[0].progress = player.Account.BattlePass.Tasks[0].statsNhiemVu[2].stat);
         if (day == 28)
         {
-            // The tasks are over, but what was done in time has counted.
+            // The tasks are over, but progress made in time counts.
             server.Now = opening.AddDays(25);
             Assert.Equal((1, id), (Pass.CurrentLevel, Pass.ID));
         }
@@ -267,7 +267,7 @@ public sealed class ProgrammeTests : IDisposable
         Assert.Empty(server.Account.ListPurchaseEvents!);
     }
 
-    /// <summary>What the player had taken or been sent meanwhile isn't paid again.</summary>
+    /// <summary>Rewards that the player claimed or was sent while the clock was ahead aren't paid again.</summary>
     [Theory, InlineData(12), InlineData(26), InlineData(400)]
     public void A_clock_that_was_ahead_takes_neither_a_bought_pass_nor_a_festival(int days)
     {
@@ -291,7 +291,7 @@ public sealed class ProgrammeTests : IDisposable
         Assert.DoesNotContain(server.Account.ListMails!, static mail => mail is { status: not MailStatus.Received, content.text: "Mail_Event_Pass" or "Mail_Event_Festival" });
     }
 
-    /// <summary>The same festival ends twice, and each time something else is left over.</summary>
+    /// <summary>The same festival ends twice, each time with another unclaimed task.</summary>
     [Fact]
     public void What_is_earned_after_a_clock_was_put_right_comes_by_mail_as_well()
     {
@@ -325,7 +325,7 @@ public sealed class ProgrammeTests : IDisposable
         Assert.False(Pass.Premium);
     }
 
-    /// <summary>For one start the clock was a year ahead.</summary>
+    /// <summary>The clock was a year ahead for one start.</summary>
     [Fact]
     public void A_clock_that_is_put_right_leaves_no_event_of_the_future()
     {

@@ -1,13 +1,13 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What towers earn while nobody plays follows the server's clock, up to its limit.</summary>
+/// <summary>Rewards for time without playing grow by the server's clock, up to a limit.</summary>
 public sealed class IdleRewardTests : IDisposable
 {
     readonly TestServer server = new();
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>Of somebody who has reached no further than the first chapter.</summary>
+    /// <summary>The gold of so many hours for a player who has reached no further than the first chapter.</summary>
     long GoldOf(double hours) => (long)(server.Table(static () => ConfigManager.afkRewardConfig!.baseGoldAFK[0]) * hours * 60);
 
     double Limit => server.Table(static () => ConfigManager.GetMaxAFKTime()).TotalHours;

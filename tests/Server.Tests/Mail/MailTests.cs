@@ -17,7 +17,7 @@ public sealed class MailTests : IDisposable
         mira.SignIn();
         Assert.Single(mira.Account.ListMails!);
 
-        // A list that the game made up changes nothing, and a present that was left there still calls.
+        // The server ignores the statuses that a game sends, and mail with an unclaimed gift stays unread.
         var closed = mira.Ask(MailRequests.CloseBox,
             new() { listMails = [new() { ID = mail.ID, status = MailStatus.Received }, new() { ID = tomm.Account.ListMails![0].ID }, null!] });
         Assert.Equal(MailStatus.Unread, Assert.Single(closed.UInfo!.ListMails!).status);
@@ -49,7 +49,7 @@ public sealed class MailTests : IDisposable
         box.Send(1, now.AddDays(91), "Season", "a season later");
         Assert.Equal((2, 0), Count(91));
 
-        // It was the clock that had run ahead, and not the player who came too late.
+        // The gifts hadn't really expired: the clock had been ahead, and is right again now.
         box = new Mailbox(database, now);
         Assert.Equal(1, Count(0).Gifts);
 

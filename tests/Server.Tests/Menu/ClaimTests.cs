@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What the menu gives, by pressing what can be seen.</summary>
+/// <summary>Rewards in the menu, claimed by pressing what can be seen.</summary>
 public sealed class ClaimTests : OnTheRoad
 {
     static GamerData Wallet => PlayedGame.Account.gamer!;
@@ -41,7 +41,7 @@ public sealed class ClaimTests : OnTheRoad
         Game.Until(() => Wallet.currentGems < gems);
         Assert.Equal((stamina + ConfigManager.GetTheLucByGem(), gems - ConfigManager.GetTheLucGemPrice()), (Wallet.TheLuc!.Val, Wallet.currentGems));
 
-        // A point is due here, and the server knows better how many there are.
+        // A point of stamina is due, so the game asks the server, which knows the right number.
         (Wallet.TheLuc.Val, Wallet.TheLuc.LastUpdate) = (1, TimeUtils.Now.AddHours(-1));
         Game.Until(() => Wallet.TheLuc!.Val == stamina + ConfigManager.GetTheLucByGem());
     }

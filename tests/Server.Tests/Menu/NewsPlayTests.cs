@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The first days, what is new, and a game that begins again in another language.</summary>
+/// <summary>What the menu announces and reminds of in the first days, and a game that restarts in another language.</summary>
 public sealed class NewsPlayTests : InstalledGame
 {
     [Fact]
@@ -21,7 +21,7 @@ public sealed class NewsPlayTests : InstalledGame
         game.Run(3);
         Assert.Contains("4", Sky());
         Assert.Equal(4, PlayedGame.Account.gamer!.loginAchievementData!.missionProgress);
-        // Nothing else has slipped under the finger.
+        // The claimed row stays in its place, so that no other one moves under the finger.
         Assert.Equal((0, Localization.Get("Claimed")), (rows[0].Object.SiblingIndex, rows[0].Button.Text));
 
         static List<string> Sky() => Finger.Read(PopupLoginAchievement.Instance!.Object.FindChild("Panel/Content/Sky")!);
@@ -81,7 +81,7 @@ public sealed class NewsPlayTests : InstalledGame
         }
     });
 
-    /// <summary>Neither the back key nor an early press puts it away.</summary>
+    /// <summary>Neither the back key nor an early press closes the popup.</summary>
     [Fact]
     public void Something_new_flies_to_its_place_when_the_chains_have_burst() => Play(game =>
     {
@@ -103,7 +103,7 @@ public sealed class NewsPlayTests : InstalledGame
         Assert.Null(PopupUnlockNewFeature.Instance);
     });
 
-    /// <summary>Before anything else, so that nobody thinks it lost.</summary>
+    /// <summary>The question about the saved battle comes before any news, so that the player doesn't think the battle lost.</summary>
     [Fact]
     public void In_another_language_the_battle_still_waits() => Play(game =>
     {
@@ -161,7 +161,7 @@ public sealed class NewsPlayTests : InstalledGame
         }
     });
 
-    /// <summary>Programs of the desktop that write down what they are told, word by word.</summary>
+    /// <summary>Scripts stand in for the programs of the desktop and write down their arguments.</summary>
     [Fact]
     public void Whoever_closes_the_game_is_reminded_by_the_desktop_until_he_comes_back()
     {

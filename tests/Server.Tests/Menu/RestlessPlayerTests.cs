@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Somebody to whom everything is open presses whatever can be pressed, and the server is not always there.</summary>
+/// <summary>Random presses on everything that can be pressed, with all features open and a server that often can't be reached.</summary>
 public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
 {
     const int Presses = 400, Chapters = 8;
@@ -34,7 +34,7 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
     public void Whatever_was_pressed_there_is_a_way_back_to_the_menu_which_shows_what_the_server_keeps(ulong seed)
     {
         var (random, now) = (new RandomSource(seed), Game.World.UtcNow);
-        // What grows back by itself would differ from one moment to the next.
+        // The clocks stand still, because what grows back with time would differ between game and server.
         Server.World.WallClock = Game.World.WallClock = () => now;
         for (var press = 0; press < Presses; press++)
         {
@@ -53,7 +53,7 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
             return PlayedGame.IsInMenu && Asked is null;
         });
         Assert.True(Game.World.Log.Errors == 0, string.Join('\n', Game.Said));
-        // Any answer tells the game that the way is free again.
+        // Any answer tells the game that the server can be reached again.
         GameClient.Instance!.RequestGetUserInfo(["ads"], isRunInBackground: false);
         Game.Settle();
         Game.Settle();
@@ -69,7 +69,7 @@ public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
         return kept!;
     }
 
-    /// <summary>Lessons were skipped in the game alone.</summary>
+    /// <summary>Returns all parts of the account but the lessons, which the test has finished in the game alone.</summary>
     static IEnumerable<string> Parts(UserInfo account) => AccountPart.All.Where(static part => part.Name != "tutorial").Select(part =>
     {
         var only = new UserInfo();

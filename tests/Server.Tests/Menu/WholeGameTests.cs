@@ -1,16 +1,16 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The whole game by hand, from the first start to a victory, and closed at any moment in between.</summary>
+/// <summary>The whole game played by hand, from the first start to a victory, and closed at any moment in between.</summary>
 public sealed class WholeGameTests : InstalledGame
 {
     static BattleController Battle => PlayedGame.Battle;
 
-    /// <summary>What a won battle in the first chapter pays.</summary>
+    /// <summary>The gold for a won battle in the first chapter.</summary>
     static long Prize => ConfigManager.chapterConfigs.Find(0)!.rewardPlayChapter[0].GetGold();
 
     static void EnterBattle(PlayedGame game) => Begin(game, "Play");
 
-    /// <summary>Says yes to the battle that waits.</summary>
+    /// <summary>Continues the saved battle.</summary>
     static void GoOn(PlayedGame game) => Begin(game, "Yes");
 
     static void Begin(PlayedGame game, string button)
@@ -21,7 +21,7 @@ public sealed class WholeGameTests : InstalledGame
         Player.TrainTowers();
     }
 
-    /// <summary>All that a player owns.</summary>
+    /// <summary>All that the player owns, as JSON.</summary>
     static string Belongings()
     {
         var account = PlayedGame.Account;
@@ -34,7 +34,7 @@ public sealed class WholeGameTests : InstalledGame
         });
     }
 
-    /// <summary>Everything in it is the player's when the last page is put away.</summary>
+    /// <summary>Opens a chest and closes its pages. Its contents must belong to the player then.</summary>
     static void OpenChest(PlayedGame game, string chest)
     {
         var (gems, cards) = (PlayedGame.Account.GetCurrentGem(), Cards());
@@ -96,7 +96,7 @@ public sealed class WholeGameTests : InstalledGame
 
     public enum Moment { BeforeTheFirstWave, WithAnOfferOpen, DuringAWave }
 
-    /// <summary>Nothing that was built is lost. A wave that was interrupted comes again, one that was cleared does not.</summary>
+    /// <summary>Nothing that was built is lost. An interrupted wave is played again, a cleared one is not.</summary>
     [Theory]
     [InlineData(Moment.BeforeTheFirstWave)]
     [InlineData(Moment.WithAnOfferOpen)]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What the game makes of a server's answers.</summary>
+/// <summary>How the game reacts to the answers of a server.</summary>
 public sealed class AnswerTests : OnTheRoad
 {
     static GameClient Client => GameClient.Instance!;

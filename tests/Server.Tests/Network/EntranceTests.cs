@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>From the opening picture to the main screen, and back to it.</summary>
+/// <summary>From the title to the main screen, and back.</summary>
 public sealed class EntranceTests : ServedTests
 {
     readonly Settings settings = new();
@@ -28,7 +28,7 @@ public sealed class EntranceTests : ServedTests
         Assert.Null(PopupToS.Instance);
     }
 
-    /// <summary>The server does not start, or nobody listens at its address.</summary>
+    /// <summary>Either the server doesn't start, or nothing answers at its address.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,12 +3,12 @@ using System.Security.Cryptography;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The envelope as it stands on paper. Nothing of the game's own code seals or opens it here.</summary>
+/// <summary>Seals and opens messages by hand, without any of the game's own code for it.</summary>
 public sealed class HandmadeRequestTests : FolderTests
 {
     const string Key = "AQIDBAUGBwgJCgsMDQ4PEA==", Iv = "ZWZnaGlqa2xtbm9wcXJzdA==";
 
-    /// <summary>A sign-in of the device "hand", written twelve times as one copy: {"DeviceID":"handhand...","GID":0,"token":"",...}</summary>
+    /// <summary>A sealed sign-in: {"DeviceID":"handhand...","GID":0,"token":"",...}. The device is "hand" twelve times, packed as one copy.</summary>
     const string SignIn =
         "zlsjr5vmEk0EizaYws7l6m+rnPEXJdBwMRlJXvJ8OGKWey3kLNm6VM/AnW8ift8dK99p9UnqZSAgWiIJ51zSvMhUqhxBmDX+qHunXJgZqQpb2p6ApKH9uyTE" +
         "+uEmKq4hYzBhqA4CjQ8BRsf/9nZ8w7eoCvqygIT+06yWLmNxdg9r1Em4NnVhlANNLH4Omh/f1bzva9qZpQPXalR+nVFBtw==";

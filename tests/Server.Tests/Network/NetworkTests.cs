@@ -24,7 +24,7 @@ public sealed class NetworkTests : FolderTests
         Assert.True((await player.SignIn()).UInfo!.GID > 0);
     }
 
-    /// <summary>Whoever has recorded a request learns nothing by changing it, and fills no memory.</summary>
+    /// <summary>An attacker who changes a recorded request learns nothing from the answers, and can't fill the server's memory.</summary>
     [Fact]
     public async Task All_that_cannot_be_opened_gets_the_same_answer()
     {
@@ -82,14 +82,14 @@ public sealed class NetworkTests : FolderTests
         await next.StartAsync();
         Assert.Equal(ERROR_CODE.CONFIG_VERSION_INVALID, await Look(player));
         Assert.Equal(ERROR_CODE.CONFIG_VERSION_INVALID, await Look(player));
-        // A game that could not fetch them goes on with its own.
+        // A game that couldn't fetch the new tables signs in and uses its own.
         await player.SignIn();
         Assert.Equal(ERROR_CODE.OK, await Look(player));
 
         static async Task<ERROR_CODE> Look(NetworkPlayer player) => (await player.Ask<UserInfoResponse>(AccountRequests.WholeAccount.Name, new GIDRequest())).ErrorCode;
     }
 
-    /// <summary>Whoever has an account plays on. An address counts only as the machine before the server has seen it.</summary>
+    /// <summary>Players who have an account can still sign in. Only the last address counts, which the trusted proxy has added.</summary>
     [Fact]
     public async Task Nobody_fills_the_disk_with_new_accounts()
     {
@@ -143,7 +143,7 @@ public sealed class NetworkTests : FolderTests
         }
     }
 
-    /// <summary>Runs the server as a program of its own, and tells where it listens.</summary>
+    /// <summary>Runs the server as a program of its own. Returns the address at which it listens.</summary>
     string Start()
     {
         var path = Path.Combine(AppContext.BaseDirectory, "WindingKeep.Server.dll");

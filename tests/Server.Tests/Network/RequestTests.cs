@@ -3,13 +3,13 @@ using Microsoft.AspNetCore.Http;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>A request whose way is cut off, and what the player can do about it.</summary>
+/// <summary>Requests whose connection is cut, and the player's choice to send them again.</summary>
 public sealed class RequestTests
 {
     readonly List<string> bodies = [];
     int lost;
 
-    /// <summary>Cuts off the first requests, and has nothing to say to the others.</summary>
+    /// <summary>Cuts the first connections, and answers later requests with nothing.</summary>
     async Task Serve(HttpContext http)
     {
         using var reader = new StreamReader(http.Request.Body);

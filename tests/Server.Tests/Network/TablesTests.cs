@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Tables that a server plays by and its games fetch.</summary>
+/// <summary>Tables that a server uses and that its games fetch.</summary>
 public sealed class TablesTests : FolderTests
 {
     readonly Settings settings = new();
@@ -21,7 +21,7 @@ public sealed class TablesTests : FolderTests
         return zip.ToArray();
     }
 
-    /// <summary>The built-in tables with a battle that costs something else.</summary>
+    /// <summary>Writes a bundle of the built-in tables in which a battle costs this much stamina. Returns its path.</summary>
     string File(int cost)
     {
         var usual = GameContent.Shared.Find<TextAsset>("Configs/otherConfig")!.Text;

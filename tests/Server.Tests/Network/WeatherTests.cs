@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The server is slow, gone, talks nonsense or comes back: the player is told, asked, and never kept waiting.</summary>
+/// <summary>The server is slow, gone, answers nonsense or comes back: the player is told and asked, and never waits for ever.</summary>
 public sealed class WeatherTests : OnTheRoad
 {
     static int Stamina => PlayedGame.Account.gamer!.TheLuc!.Val;
@@ -26,7 +26,7 @@ public sealed class WeatherTests : OnTheRoad
         Game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
         Assert.Equal(stamina - ConfigManager.GetTheLucPlayCost(), Stamina);
 
-        // Whatever becomes of the board that is kept before each wave, the battle goes on.
+        // The battle goes on even if the board that is saved before each wave gets lost.
         Road.Weather = weather;
         Game.WinWave();
         Assert.Empty(PopupManager.instance!.activePopups);
@@ -138,14 +138,14 @@ public sealed class WeatherTests : OnTheRoad
         }
     }
 
-    /// <summary>Nothing that is pressed at home asks a server that is thought to be gone.</summary>
+    /// <summary>While the server seems to be gone, presses on the main screen don't ask it, so the game must look for it by itself.</summary>
     [Fact]
     public void A_server_that_comes_back_is_noticed_without_a_battle()
     {
         Road.Weather = Weather.Refused;
         Game.Until(static () =>
         {
-            // One that is turned away in the middle of its question doesn't always hear why.
+            // A connection that is refused in the middle of a request isn't always recognised as such, so the test repeats it.
             GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
             return GameClient.Instance.IsLastConnectTimeOut;
         });
@@ -173,10 +173,10 @@ public sealed class WeatherTests : OnTheRoad
         Game.Until(() => ends.Count > 0);
         Assert.Equal(["answered"], ends);
 
-        // Who has left hears no more of it.
+        // After signing out, the game hears no more of the request.
         Ask();
         GameClient.Instance!.LogOut();
-        // The new welcome comes after the old answer: the server hears one request after the other.
+        // The server handles one request after the other, so the new sign-in is answered after the old request.
         Game.Until(() => PlayedGame.IsInMenu);
         Assert.Null(PopupNetworkLoading.Instance);
         Assert.Single(ends);
@@ -185,7 +185,7 @@ public sealed class WeatherTests : OnTheRoad
             showLoading: true, onFail: (_, _) => ends.Add("failed"), customTimeOut: 1);
     }
 
-    /// <summary>The last board waits behind an answer that takes its time.</summary>
+    /// <summary>The last board waits behind a request that the server answers late.</summary>
     [Fact]
     public void Whoever_closes_the_game_while_the_server_is_slow_finds_all_that_was_built()
     {

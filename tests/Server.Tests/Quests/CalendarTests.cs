@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What time brings, what it takes back, and what counts for how long.</summary>
+/// <summary>What changes for a player as time passes, also when the clock was wrong.</summary>
 public sealed class CalendarTests : IDisposable
 {
     readonly TestServer server = new();
@@ -28,14 +28,14 @@ public sealed class CalendarTests : IDisposable
         server.SignIn();
         Assert.Equal((2, 1), (Quest("Daily_PLAY_CHAPTER"), server.Account.gamer!.loginAchievementData!.dayLogin));
         server.Now += TimeSpan.FromSeconds(1);
-        // Playing on is coming, too.
+        // Playing on after midnight counts as signing in.
         Assert.Equal((0, 1, 10), (Quest("Daily_PLAY_CHAPTER"), Quest("Daily_LOGIN"), Quest("Day1_COMPLETE_WAVE")));
         server.SignIn();
         server.SignIn();
         Assert.Equal((1, 1, 0, 2), (Quest("Daily_LOGIN"), Quest("Day2_LOGIN"), Quest("Day3_LOGIN"), server.Account.gamer!.loginAchievementData!.dayLogin));
     }
 
-    /// <summary>A board has no room for the account.</summary>
+    /// <summary>The answer with a board has no room for the account, so the changes come with the next answer that has.</summary>
     [Fact]
     public void Whoever_looks_at_a_board_after_midnight_hears_of_the_new_day_with_the_next_deed()
     {
@@ -67,7 +67,7 @@ public sealed class CalendarTests : IDisposable
         static (int, long) Wallet(UserInfoResponse answer) => (answer.UInfo!.gamer!.TheLuc!.Val, answer.UInfo.GetCurrentGem());
     }
 
-    /// <summary>A game that says it has shown a video when it has not gains a day's worth and no more.</summary>
+    /// <summary>A game that falsely claims to have shown videos gains no more than a day's worth of them.</summary>
     [Theory]
     [InlineData("RequestAdsBuyTheLuc", 5)]
     [InlineData("RequestAdsRefeshShop", 1)]
@@ -116,7 +116,7 @@ public sealed class CalendarTests : IDisposable
         List<(int Id, int Deal)> Offers() => server.Account.dailyTodays!.ConvertAll(static deal => (deal.dealId, deal.dailyDealId));
     }
 
-    /// <summary>The computer's clock was a year ahead for one start.</summary>
+    /// <summary>The machine's clock was a year ahead for one start.</summary>
     [Fact]
     public void A_clock_that_is_put_right_again_stops_nothing()
     {
@@ -134,7 +134,7 @@ public sealed class CalendarTests : IDisposable
         Assert.NotEqual("[LOCAL]OutOfAttempt", BuyStamina(NewId).ErrorMessage);
         while (Win());
         var left = server.Account.gamer!.TheLuc!.Val;
-        // Whoever only looks now and then loses nothing by it.
+        // Stamina also grows back for a player who looks only once an hour.
         for (var hour = 0; hour < 10; hour++)
         {
             server.Now += TimeSpan.FromHours(1);

@@ -3,7 +3,7 @@ using static WindingKeep.Tables.NhiemVuFunction;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>For every kind of quest there is a deed that moves it, and no other deed does.</summary>
+/// <summary>Every kind of quest is counted by its own deeds and by no others.</summary>
 public sealed class DeedTests() : RuleTests(Begin, OneQuestOfEachKind())
 {
     const string Tower = "Crossbow";
@@ -73,7 +73,7 @@ public sealed class DeedTests() : RuleTests(Begin, OneQuestOfEachKind())
         }
     }
 
-    /// <summary>Whoever gives up a battle that waits has done what its board tells.</summary>
+    /// <summary>When a player gives up a saved battle, the deeds noted with its board count.</summary>
     [Fact]
     public void What_was_done_before_a_battle_was_given_up_counts()
     {

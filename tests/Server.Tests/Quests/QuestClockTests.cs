@@ -10,7 +10,7 @@ public sealed class QuestClockTests() : RichPlayerTests(SeasonedPlayer.OpenModes
     {
         var now = new DateTime(2040, 5, 1, 23, 59, 30, DateTimeKind.Utc);
         Server.World.WallClock = Game.World.WallClock = () => now;
-        // The game asks by itself when its clock has jumped.
+        // The game asks the server by itself when its clock has jumped.
         Game.Run(0.1);
         Game.Settle();
         foreach (var quest in PlayedGame.Account.listNhiemVu!) (quest.Luot, quest.GetReward) = (int.MaxValue, true);

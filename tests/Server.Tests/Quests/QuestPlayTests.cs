@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The quests of the day, from the button at home to the prize.</summary>
+/// <summary>The daily quests, from the button on the main screen to the prize.</summary>
 public sealed class QuestPlayTests : InstalledGame
 {
     static List<TaskRow> Rows => PopupNhiemVuHangNgay.Instance!.Object.GetAllInChildren<TaskRow>();
@@ -26,7 +26,7 @@ public sealed class QuestPlayTests : InstalledGame
         Assert.Equal(0, game.World.Log.Errors);
     });
 
-    /// <summary>As after midnight, when the server has begun to count anew and the game does not know it yet.</summary>
+    /// <summary>As after midnight, when the server has reset the quests and the game doesn't know it yet.</summary>
     [Fact]
     public void A_quest_that_the_server_does_not_know_as_finished_stands_as_it_is_again() => Play(game =>
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Quests pay once when they are done, and those of a day once a day.</summary>
+/// <summary>Quests pay once when they are done, and daily ones once a day.</summary>
 public sealed class QuestTests : IDisposable
 {
     const string SignedIn = "Daily_LOGIN", Played = "Daily_PLAY_CHAPTER";
@@ -35,7 +35,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(before.GetCurrentGem() + 20, server.Account.GetCurrentGem());
     }
 
-    /// <summary>Older games have kept them.</summary>
+    /// <summary>Accounts of older games still contain such quests.</summary>
     [Fact]
     public void A_quest_that_has_left_the_game_is_paid_to_whoever_had_done_it_and_then_forgotten()
     {
@@ -49,7 +49,10 @@ public sealed class QuestTests : IDisposable
         }
     }
 
-    /// <summary>Somebody clears a chapter every other day. Whatever a day asks for can be done on it, and the next day leads elsewhere.</summary>
+    /// <summary>
+    /// The player clears a new chapter every other day. Each day's quests can be done in chapters that are already cleared, and
+    /// the next day's quests name others.
+    /// </summary>
     [Fact]
     public void Every_day_leads_to_other_chapters_that_lie_behind_the_player()
     {
@@ -61,7 +64,7 @@ public sealed class QuestTests : IDisposable
             var today = server.Table(() =>
                 ConfigManager.nhiemVuConfig.nhiemVu.FindAll(design => design.TakesTurns() && server.Account.listNhiemVu!.Exists(own => own.Codename == design.codename)));
             Assert.Equal(newest switch { < 2 => 0, < 4 => 2, _ => 3 }, today.Count);
-            // No chapter was cleared since yesterday.
+            // No chapter was cleared since yesterday, so both days have had the same choice.
             if (newest > 4 && day % 2 == 0) Assert.Empty(today.Intersect(yesterday));
             foreach (var quest in today)
             {
@@ -96,7 +99,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(gems, server.Account.GetCurrentGem());
     }
 
-    /// <summary>Three a day, each of which pays.</summary>
+    /// <summary>Three videos a day pay, each by itself.</summary>
     [Fact]
     public void Every_video_pays_until_there_are_no_more_for_today()
     {
@@ -125,7 +128,7 @@ public sealed class QuestTests : IDisposable
         LoginRewardResponse Open(int stars) => server.Ask<LoginRewardResponse>("ClaimLoginRewardAchievement", new LoginRewardRequest { requireWave = stars });
     }
 
-    /// <summary>They last seven days to the second. What was done by then comes by mail, with the prizes that its stars have opened.</summary>
+    /// <summary>The first days last seven days to the second. Then finished quests come by mail, with the prizes that their stars open.</summary>
     [Fact]
     public void What_the_first_days_still_held_comes_by_mail_once()
     {

@@ -45,7 +45,7 @@ public sealed class RewardTests : IDisposable
         }
     }
 
-    /// <summary>The pass ends with one that may have been bought meanwhile.</summary>
+    /// <summary>The pass ends with a skin that the player may have bought meanwhile.</summary>
     [Fact]
     public void A_skin_that_somebody_has_already_is_worth_gems()
     {
@@ -56,7 +56,7 @@ public sealed class RewardTests : IDisposable
         }
     }
 
-    /// <summary>Experience that changes nothing would still look like a prize.</summary>
+    /// <summary>Experience for a tower that needs none would look like a prize and change nothing.</summary>
     [Fact]
     public void Only_towers_below_the_highest_mastery_learn()
     {
@@ -87,7 +87,7 @@ public sealed class RewardTests : IDisposable
             ConfigManager.towerConfig.towerConfigInfos.Where(static tower => tower.cardQuality == "Common").Sum(tower => got.GetValueOrDefault("Card_" + tower.codeName)));
     }
 
-    /// <summary>Each of the ten is drawn by itself.</summary>
+    /// <summary>Each of the ten chests is drawn by itself.</summary>
     [Fact]
     public void The_shop_says_how_often_a_tenfold_chest_holds_a_legendary_card()
     {
@@ -99,7 +99,7 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(share, design.cardsInChest.Find(static line => line.quality == "Legendary")!.ChanceIn(design.CountDraws()), tolerance: 4);
     }
 
-    /// <summary>By chance alone one in twenty would be.</summary>
+    /// <summary>By chance alone, one chest in twenty would equal the one before it.</summary>
     [Fact]
     public void Chests_are_hardly_ever_the_same_twice_in_a_row()
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What the publisher hears of what a player does: all of it, and once.</summary>
+/// <summary>The publisher hears of everything that a player does, and once.</summary>
 public sealed class PublisherDeedTests : RichPlayerTests
 {
     readonly TestPublisher publisher = new();
@@ -17,7 +17,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
             Shops = [new() { PackageName = "ManualOffer_1", Content = new() { [RewardChung.GEM] = 7 }, StockCount = 1 }] }];
     })
     {
-        // Before the services have started, as at the very beginning.
+        // As in a real start, this comes before the services have started.
         Game.World.Settings.Set(PublisherEntrance.Setting, publisher.Address);
         PublisherEntrance.Open(Game.World);
         TarvikAdsManager.instance.CheckConsent();
@@ -33,7 +33,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
         return name;
     }
 
-    /// <summary>Analytics, attribution and records of a deed, each in its order.</summary>
+    /// <summary>Does something and returns what was reported about it, in order: a line each for analytics, attribution and records.</summary>
     string Hear(Action deed)
     {
         var before = heard;
@@ -48,7 +48,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 "priority$", "currentLevel$", "status$", "productId$", "localizedPrice")));
     }
 
-    /// <summary>Has videos with a prize, and none between battles.</summary>
+    /// <summary>Has videos with a prize, but no advertisements between battles.</summary>
     sealed class TestAds : IAdsService
     {
         public AdResult Result { get; set; }
@@ -101,7 +101,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
         Game.Until(static () => PlayedGame.IsInMenu);
     }
 
-    /// <summary>What the last battle has brought.</summary>
+    /// <summary>Closes the popups that the last battle has left, but not the lobby of the climb.</summary>
     static void PutAway()
     {
         foreach (var popup in PopupManager.instance!.activePopups.Where(static popup => popup is not PopupLeoThap).ToArray()) popup.OnCloseBtnClick(false);
@@ -210,7 +210,7 @@ public sealed class PublisherDeedTests : RichPlayerTests
                 Client.RequestJoinLeoThap();
                 Game.Until(static () => PopupLeoThap.Instance is not null);
                 Game.Run(0.5);
-                // Something new may be announced at any moment.
+                // News can open at any moment and cover the button.
                 while (PopupConfirmUseVP.Instance is null)
                 {
                     PutAway();

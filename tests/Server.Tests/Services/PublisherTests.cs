@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Whoever runs the game hears how it fares, if he wants to: every record once, whatever happens on the way.</summary>
+/// <summary>The publisher, if there is one, hears how the game fares: every record once, whatever happens on the way.</summary>
 public sealed partial class PublisherTests : ServedTests
 {
     const string Common = """
@@ -26,7 +26,7 @@ public sealed partial class PublisherTests : ServedTests
         if (isTold) settings.Set(PublisherEntrance.Setting, publisher.Address);
         var game = new PlayedGame(() => Task.FromResult(Server.Access), settings);
         game.World.WallClock = static () => noon;
-        // On a busy machine answers take their time.
+        // Answers can take long on a busy machine.
         (PublisherEntrance.Of(game.World).Folder, PublisherEntrance.Of(game.World).LongestGoodbye) = (other ?? kept, TimeSpan.FromSeconds(30));
         game.Until(static () => KorvanMain.InitComplete);
         return game;
@@ -46,11 +46,11 @@ public sealed partial class PublisherTests : ServedTests
     [GeneratedRegex("(?<=\"(deviceOs|deviceName|deviceModel|deviceCpu|language)\":\")[^\"]*|(?<=\"sessionsSum\":)\\d+")]
     private static partial Regex OfThisDevice();
 
-    /// <summary>What a kind says of itself, and where it counts on what all say.</summary>
+    /// <summary>Compares whole records: the fields of each kind, and the common fields that it counts up.</summary>
     [Fact]
     public void Every_kind_of_record_arrives_to_the_letter()
     {
-        // Funnels go by the calendar on the player's wall.
+        // Funnels use the player's local date.
         var today = KTime.DateToString(noon.ToLocalTime());
         (Func<PlainLog> Make, string Event, string Own, (string Before, string After)[] Counted)[] kinds =
         [
@@ -83,7 +83,7 @@ public sealed partial class PublisherTests : ServedTests
         const int before = 2;
         game.Until(() => publisher.Records("/event-log-v2").Count == before);
         foreach (var kind in kinds) kind.Make().Send();
-        // Off the straight way.
+        // This step is out of order, so the funnel drops it.
         new KFilteredFunnelLog("Way", "fly", 5, 1).Send();
         game.Until(() => publisher.Records("/event-log-v2").Count > before);
 
@@ -115,7 +115,10 @@ public sealed partial class PublisherTests : ServedTests
                 .Where(static step => step.StartsWith("Login_", StringComparison.Ordinal) || step.StartsWith("FTUE_", StringComparison.Ordinal))));
     }
 
-    /// <summary>Refused, answered by somebody else, or heard without a word: all comes again, and is known again.</summary>
+    /// <summary>
+    /// Records are sent again when the publisher refuses them, when a foreign page answers, or when the answer is lost. They
+    /// don't change, so the publisher can recognise repeated ones.
+    /// </summary>
     [Theory]
     [InlineData(Mood.Refuses)]
     [InlineData(Mood.Babbles)]
@@ -132,7 +135,7 @@ public sealed partial class PublisherTests : ServedTests
             killed.Until(() => File.Exists(DataFile) && File.ReadAllText(DataFile).Contains("step19", StringComparison.Ordinal));
             Directory.CreateDirectory(Path.Combine(copy, "data", "Sdk"));
             File.Copy(DataFile, Path.Combine(copy, "data", "Sdk", "Data.txt"));
-            // What it still says while it is taken down was never said.
+            // The copy shows what a killed game leaves behind. What this one still writes while it closes isn't in it.
             killed.World.Settings.Set("unused", 1);
         }
         publisher.Now = Mood.Listens;
@@ -165,12 +168,12 @@ public sealed partial class PublisherTests : ServedTests
     {
         using (var game = Open())
         {
-            // By then nothing else is on its way.
+            // Waits until nothing else is being sent.
             game.Until(() => publisher.Records("/analytics").Exists(static told => told.Event == "af_ConversionDataSuccess") && LogSendService.Analytics.Count == 0);
             publisher.Now = Mood.Ponders;
             TrackingEvent.LogCustomEvent("last_words");
             game.Until(() => publisher.Heard.Any(static request => request.Body.Contains("last_words", StringComparison.Ordinal)));
-            // The answer comes when no frame will look for it any more.
+            // The answer comes after the last frame of the game.
             publisher.Now = Mood.Listens;
         }
         Assert.DoesNotContain("last_words", File.ReadAllText(DataFile), StringComparison.Ordinal);
@@ -189,7 +192,7 @@ public sealed partial class PublisherTests : ServedTests
         {
             game.Until(static () => PlayedGame.IsInMenu);
             token = GameClient.Instance!.AccessToken;
-            // The server refuses this.
+            // The server refuses this request.
             GameClient.Instance.RequestUpgradeCardlevel("nobody");
             Send(3);
             game.Run(31);
@@ -200,7 +203,7 @@ public sealed partial class PublisherTests : ServedTests
         foreach (var secret in (string[])[token, Server.Access.DeviceID, Server.Access.Key]) Assert.DoesNotContain(said, text => text.Contains(secret, StringComparison.Ordinal));
     }
 
-    /// <summary>Where records are tried out they come as well, and nowhere else is anything missing.</summary>
+    /// <summary>Records under trial go to a second address as well, and none are missing at the first.</summary>
     [Fact]
     public void What_is_tried_out_comes_to_a_second_place()
     {
@@ -214,7 +217,7 @@ public sealed partial class PublisherTests : ServedTests
         Assert.Equal(publisher.Records("/event-log-v2").Select(static record => record.Data.GetRawText()),
             publisher.Records("/trial").Select(static record => record.Data.GetRawText()));
         Assert.Single(publisher.Heard, static request => request.Path == "/event-log-v2");
-        // What found no way is kept for the next time.
+        // The record that couldn't be sent is kept for the next start.
         Assert.Contains("USER_TOTAL_TIME", File.ReadAllText(DataFile), StringComparison.Ordinal);
     }
 
@@ -226,19 +229,19 @@ public sealed partial class PublisherTests : ServedTests
             game.World.WallClock = static () => noon.AddHours(1);
             game.World.IsInBackground = true;
             game.Run(0.1);
-            // Nobody plays a minimised game.
+            // Time in a minimised window doesn't count as played.
             game.World.WallClock = static () => noon.AddHours(2);
             Assert.InRange(PlayTimeCheckService.SessionsSum, 3600, 7199);
         }
         var (_, body) = Assert.Single(publisher.Heard, static request => request.Path == "/event-log-v2");
         var record = Json.Read<JsonElement>(Json.Read<JsonElement>(body).GetProperty("data").GetString()!);
         Assert.Equal("USER_TOTAL_TIME", record.GetProperty("gameMode$").GetString());
-        // The way through the title counts as well.
+        // Time on the title counts as well.
         Assert.InRange(record.GetProperty("sessionTime").GetInt32(), 3600, 7199);
         Assert.DoesNotContain("USER_TOTAL_TIME\\", File.ReadAllText(DataFile), StringComparison.Ordinal);
     }
 
-    /// <summary>He hears of them before he chooses the values of the next visit.</summary>
+    /// <summary>The game sends the player's properties when it next asks the publisher for its values.</summary>
     [Fact]
     public void Banners_come_as_one_sum_and_what_is_said_of_the_player_by_name_has_the_last_word()
     {
@@ -294,7 +297,7 @@ public sealed partial class PublisherTests : ServedTests
     [InlineData("", "1.0", -1)]
     public void Versions_are_compared_as_far_as_both_go(string wanted, string own, int result) => Assert.Equal(result, CorePopupForceUpdate.CompareVersion(wanted, own));
 
-    /// <summary>An answer that is none leaves the values of last time.</summary>
+    /// <summary>After an unusable answer the values of the last start remain.</summary>
     [Fact]
     public void The_publisher_switches_things_from_afar_and_asks_for_a_newer_game()
     {
@@ -307,10 +310,10 @@ public sealed partial class PublisherTests : ServedTests
         next.World.Input.KeyDown(Key.Escape);
         next.Run(1);
         Assert.NotNull(KorvanPopupForceUpdate.Instance);
-        // No store is named, and still no press is without an answer.
+        // No store is named, so the press answers with a message.
         next.Player.Finger.Tap("Update");
         Assert.Contains(PopupManager.instance!.activePopups, static popup => popup is PopupMessage);
-        // Whoever was signed out meanwhile is no further.
+        // Signing out doesn't get around the popup.
         GameClient.Instance!.LogOut();
         next.Until(static () => PlayedGame.IsInMenu);
         next.Run(5);

@@ -3,9 +3,13 @@ using System.Net.Sockets;
 
 namespace WindingKeep.Server.Tests;
 
+/// <summary>
+/// How the publisher treats requests: Listens notes and answers them, Ponders answers only when the mood has changed, Refuses
+/// notes nothing, Forgets notes them but breaks the connection, and Babbles notes them but answers with a foreign page.
+/// </summary>
 public enum Mood { Listens, Ponders, Refuses, Forgets, Babbles }
 
-/// <summary>Somebody who wants to hear how the game fares. He can be deaf, and forget to answer what he has heard.</summary>
+/// <summary>Stands in for the publisher's server and notes what it receives. Its mood decides how it answers.</summary>
 sealed class TestPublisher : IDisposable
 {
     readonly HttpListener listener = new();
@@ -35,7 +39,7 @@ sealed class TestPublisher : IDisposable
         }
     }
 
-    /// <summary>What came in batches to a path, each once however often it came.</summary>
+    /// <summary>Returns the records that came to a path in batches, without repetitions.</summary>
     public List<(string Event, JsonElement Data)> Records(string path) => Heard.Where(request => request.Path == "/batch" + path)
         .SelectMany(static request => JsonSerializer.Deserialize<string[]>(request.Body)!).Distinct().Select(static text => JsonSerializer.Deserialize<JsonElement>(text))
         .Select(static parcel => (parcel.GetProperty("event").GetString()!, JsonSerializer.Deserialize<JsonElement>(parcel.GetProperty("data").GetString()!))).ToList();
@@ -48,7 +52,7 @@ sealed class TestPublisher : IDisposable
         }
         catch (Exception over) when (over is HttpListenerException or ObjectDisposedException)
         {
-            // Nobody listens any more.
+            // The listener was closed.
         }
     }
 

@@ -1,11 +1,11 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>What is sold for money beside the shop. Each offer says what it is, costs what it says and gives what it shows.</summary>
+/// <summary>Offers for money outside the shop. Each says what it is, costs the price shown and gives what it shows.</summary>
 public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
 {
     var now = TimeUtils.Now;
     account.pocketMoney!.Money = purse;
-    // The shelf has its own contents, which count before those of the tables.
+    // The shelf has its own contents, which override those of the tables.
     account.ListManulOffers = [new() { ID = "Smith", STime = now.AddDays(-1), ETime = now.AddDays(1),
         Shops = [new() { PackageName = "ManualOffer_1", IdxPrefab = 1, StockCount = 1, Content = new() { ["Gem"] = 77 } }] }];
     account.ListEvents!.Insert(0, new() { ID = "Feast", STime = now.AddDays(-1), ETime = now.AddDays(1),
@@ -24,7 +24,7 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
 
     protected static decimal Purse => Account.pocketMoney!.Money;
 
-    /// <summary>To the button with the price, which is pressed.</summary>
+    /// <summary>Opens the offer and presses the button with its price.</summary>
     protected void Choose(string package)
     {
         Approach(package);
@@ -71,7 +71,7 @@ public sealed class CustomerTests() : OfferPlayTests(50)
     {
         var (money, owned) = (Purse, PlayedGame.Account.GetCurrentGem());
         Approach(package);
-        // The golden pass has told everything by then.
+        // The popup of the golden pass shows all this already, and its button buys at once.
         if (package != Pass) Tap("Buy" + package);
         Game.Run(0.5);
         Assert.True(Finger.Reads(price) && Finger.Reads(name) && (gems == 0 || Finger.Reads($"{gems}")));
@@ -105,7 +105,7 @@ public sealed class CustomerTests() : OfferPlayTests(50)
         Assert.Null(PopupPocketMoney.Instance);
     }
 
-    /// <summary>The first thing that is bought brings a thank-you, and the fund pays for chapters only.</summary>
+    /// <summary>The first purchase of any kind brings a gift. The growth fund pays only for cleared chapters, so it brings nothing yet.</summary>
     [Fact]
     public void A_thank_you_waits_for_the_first_purchase()
     {

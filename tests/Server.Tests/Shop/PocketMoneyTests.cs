@@ -21,7 +21,7 @@ public sealed class PocketMoneyTests : RuleTests
         Server.Edit(static player => player.Account.pocketMoney!.Money = 99.5m);
         Server.Now = Server.Now.AddDays(1);
         Assert.Equal(100, Purse);
-        // Whoever turns the clock back finds it going on.
+        // Pocket money goes on growing after the clock was turned back.
         Server.Now = Server.Now.AddDays(-10);
         Assert.Equal(100, Purse);
         Server.Edit(static player => player.Account.pocketMoney!.Money = 1);
@@ -41,7 +41,7 @@ public sealed class PocketMoneyTests : RuleTests
         Assert.Equal((4.01m, gems + 100, 1), (Purse, Server.Account.GetCurrentGem(), Server.Account.gamer!.PurchaseCount));
     }
 
-    /// <summary>A clock that was ahead when it went keeps it away no longer.</summary>
+    /// <summary>If the offer ended while the clock was ahead, it comes back once the clock is right.</summary>
     [Fact]
     public void A_package_comes_once_or_again_after_a_week()
     {

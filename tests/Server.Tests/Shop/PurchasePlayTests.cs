@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Whatever happens to a purchase on its way, what was paid and what was got agree on both sides.</summary>
+/// <summary>Whatever happens to a purchase on its way, game and server agree on what was paid and what was bought.</summary>
 public sealed class PurchasePlayTests : OnTheRoad
 {
     const decimal Left = PocketMoney.Start - 0.99m;
@@ -16,7 +16,7 @@ public sealed class PurchasePlayTests : OnTheRoad
         Game.Tap("PayWithPocketMoney");
     }
 
-    /// <summary>As the server has it, and not only the game.</summary>
+    /// <summary>Checks money, gems and purchases as the server has them, not only the game.</summary>
     void AssertBought(long gemsBefore, int times = 1)
     {
         var isKnown = false;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The shop goes by the server's clock, whatever the device believes.</summary>
+/// <summary>The shop goes by the server's clock, whatever time the device shows.</summary>
 public sealed class ShopClockTests : ServedTests
 {
     readonly PlayedGame game;
@@ -20,7 +20,7 @@ public sealed class ShopClockTests : ServedTests
 
     static int[] Deals => [.. PlayedGame.Account.dailyTodays!.Select(static deal => deal.dealId)];
 
-    /// <summary>Somebody sets the clock while the game is running, and nobody tells it.</summary>
+    /// <summary>Changes the device's clock while the game is running, and waits until the game has noticed by itself.</summary>
     void SetDeviceWrong(double hours)
     {
         game.World.WallClock = () => now.AddHours(hours);
@@ -63,7 +63,7 @@ public sealed class ShopClockTests : ServedTests
         Assert.Equal(PocketMoney.Start + 1, PlayedGame.Account.pocketMoney!.Money);
     }
 
-    /// <summary>Whoever leaves the game open on a Sunday evening finds the festival, the new pass and the quests of the day.</summary>
+    /// <summary>A game that stays open on a Sunday evening gets the festival, the new pass and the new day.</summary>
     [Fact]
     public void What_begins_at_midnight_comes_to_a_game_that_stays_open()
     {

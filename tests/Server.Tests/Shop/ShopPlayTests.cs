@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The shop, by pressing what can be seen.</summary>
+/// <summary>The shop, played by pressing what can be seen.</summary>
 public sealed class ShopPlayTests : RichPlayerTests
 {
     public ShopPlayTests() : base(static account => (account.gamer!.currentGolds, account.gamer.currentGems) = (5_000, 100)) { }

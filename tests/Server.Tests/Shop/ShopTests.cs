@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The shop sells at its own prices, each deal once, and gives a chest away now and then.</summary>
+/// <summary>The shop sells at its own prices, each deal once, and gives away a free chest from time to time.</summary>
 public sealed class ShopTests() : RuleTests(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (100_000, 5_000))
 {
     const string FreeChest = "Chest_Common";
@@ -61,7 +61,7 @@ public sealed class ShopTests() : RuleTests(static player => (player.Account.gam
         Assert.False(Server.Account.dailyTodays![0].isBought);
     }
 
-    /// <summary>Tables of another server may say so.</summary>
+    /// <summary>The tables of another server may contain such offers.</summary>
     [Fact]
     public void Goods_can_cost_pocket_money_and_a_chest_can_be_among_the_deals_only()
     {
@@ -99,13 +99,13 @@ public sealed class ShopTests() : RuleTests(static player => (player.Account.gam
         Assert.Equal(gold + first.generalReward!.GetTotalGoldInChest(), Server.Account.GetCurrentGold());
         Server.Now = Server.Now.AddHours(hours).AddSeconds(-1);
         Assert.Equal("InvalidRequest", Why(Buy(Goods.Chest, FreeChest, ShopOffer.FreeChest)));
-        // One that was paid for doesn't put it off.
+        // Buying a chest doesn't delay the next free one.
         Assert.Null(Why(Buy(Goods.Chest, FreeChest)));
         Server.Now = Server.Now.AddSeconds(1);
         Assert.Null(Why(Buy(Goods.Chest, FreeChest, ShopOffer.FreeChest)));
     }
 
-    /// <summary>Within five standard deviations.</summary>
+    /// <summary>The number of cards may differ from the expected one by five standard deviations.</summary>
     [Fact]
     public void Chests_hold_what_the_tables_promise()
     {

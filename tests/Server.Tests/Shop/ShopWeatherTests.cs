@@ -1,8 +1,8 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>
-/// Whatever becomes of the question or the answer, what can be had for money, time or a video is paid and got once or not at all,
-/// and the player sees what is true.
+/// Whatever happens to a request or its answer, what costs money, time or a video is paid and received once or not at all, and
+/// the player sees what the server has.
 /// </summary>
 public sealed class ShopWeatherTests : RichPlayerTests
 {
@@ -11,7 +11,7 @@ public sealed class ShopWeatherTests : RichPlayerTests
     public ShopWeatherTests() : base(static account =>
     {
         (account.gamer!.currentGolds, account.gamer.currentGems) = (Gold, Gems);
-        // More than grows back, so that it stays as it is.
+        // More than the limit up to which stamina grows back, so that it doesn't change by itself.
         account.gamer.TheLuc!.Val = 500;
         account.afkRewardData!.lastClaimTime = account.afkRewardData.lastClaimTimeExtra = TimeUtils.Now.AddDays(-1);
         account.chapterDatas![0].hardModeDatas[0].highestWave = 100;
@@ -49,7 +49,7 @@ public sealed class ShopWeatherTests : RichPlayerTests
         ["FreeChest", "Chest", "Gold", "DealChest", "Cards", "Material", "Stamina", "StaminaForVideo", "Ticket",
             "TicketForVideo", "OtherDeals", "Idle", "MoreIdle", "ChapterChest"];
 
-    /// <summary>What it costs in gems, or less than nothing where it brings some.</summary>
+    /// <summary>Returns the price in gems. Negative where the deed brings gems.</summary>
     static long PriceOf(string deed) => deed switch
     {
         "Chest" => ShopOffer.Find(Goods.Chest, "Chest_Epic", Account)!.Price,
@@ -66,7 +66,7 @@ public sealed class ShopWeatherTests : RichPlayerTests
 
     static long PriceOfDeal(Goods goods) => ShopOffer.OfDeal(Deal(goods), Account) is { Currency: RewardChung.GEM } offer ? offer.Price : 0;
 
-    /// <summary>How often it was got.</summary>
+    /// <summary>Returns how often the deed was done, by what the account shows.</summary>
     static long Times(string deed)
     {
         var today = Account.adsData!;
@@ -90,7 +90,7 @@ public sealed class ShopWeatherTests : RichPlayerTests
         {string.Join(' ', Account.listTower!.Select(static card => card.currentTowerCards))} {string.Join(' ', Account.dailyTodays!.Select(static deal => (deal.dealId, deal.isBought)))}
         """;
 
-    /// <summary>As somebody who looks at everything that comes.</summary>
+    /// <summary>Closes chests, cards and rewards until no more open.</summary>
     void LookAtAll()
     {
         for (var closed = 0; closed < 3;)
@@ -117,12 +117,12 @@ public sealed class ShopWeatherTests : RichPlayerTests
     {
         var (before, price) = (Everything, PriceOf(deed));
 
-        // The question never arrives, and the player gives up.
+        // The request never arrives, and the player gives up.
         Lose(Weather.Refused, () => Do(deed));
         GiveUp();
         Assert.Equal(before, Everything);
 
-        // It arrives, but the answer is lost. The player tries again, and the second answer is late.
+        // The request arrives, but the answer is lost. The player tries again, and the second answer is late.
         Lose(Weather.AnswerLost, () => Do(deed));
         Road.HoldBack();
         Game.Answer("TimeOutDisconnect", "Yes");
@@ -145,7 +145,7 @@ public sealed class ShopWeatherTests : RichPlayerTests
         AssertTrue();
     }
 
-    /// <summary>The game believes in more than there is. It hears why not, and then knows better.</summary>
+    /// <summary>The game still offers what is already gone. The server refuses with a reason and sends the present state.</summary>
     [Theory]
     [InlineData("FreeChest")]
     [InlineData("DealChest")]
@@ -166,7 +166,7 @@ public sealed class ShopWeatherTests : RichPlayerTests
         AssertTrue();
     }
 
-    /// <summary>The first chest of all is a gift without a video, also when the way to it is bad.</summary>
+    /// <summary>The very first chest is free without a video, even with a bad connection.</summary>
     [Fact]
     public void A_beginner_gets_his_first_chest_over_a_bad_line()
     {

@@ -17,7 +17,7 @@ public sealed class ModeClockTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         Game.Until(() => isTaken);
     }
 
-    /// <summary>Whatever day the device believes it to be.</summary>
+    /// <summary>The server's midnight counts, whatever date the device shows.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(-50)]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>From the banner of a mode into its battle and back, by the finger.</summary>
+/// <summary>From the card of a mode into its battle and back, by pressing what can be seen.</summary>
 public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
 {
     static BattleMode Mode => PlayedGame.Battle.currentMod;
@@ -67,7 +67,7 @@ public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenMode
         var boost = Assert.Single(Boosts);
         Game.Player.PlayUntil(static () => Player.CanPress("Start"), static () => { });
         var wave = PlayedGame.Battle._waveController.stageNum;
-        // Left for later, it goes on where it was.
+        // A climb that is put aside goes on at the same wave.
         Tap("Pause");
         Tap("Later");
         Game.Until(static () => Finger.Find("ContinueClimb") is not null);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Side modes and climbs as the game plays them with its server.</summary>
+/// <summary>Side modes and climbs, played by a game with its server.</summary>
 public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
 {
     static GameClient Client => GameClient.Instance!;
@@ -108,7 +108,7 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         Assert.Equal(1, PlayedGame.Account.gamer!.leoThapData!.numPlayBattleToday);
     }
 
-    /// <summary>It was given up elsewhere, or ended without this game.</summary>
+    /// <summary>The climb was given up elsewhere, or has ended without this game.</summary>
     [Fact]
     public void Who_comes_back_from_a_climb_that_no_longer_counts_learns_why_before_seeing_the_result()
     {
@@ -124,7 +124,7 @@ public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
         Game.Until(static () => PopupEndGame.Instance is not null);
     }
 
-    /// <summary>The coins of the last wave still fly then.</summary>
+    /// <summary>The last wave is won, but its coins are still flying.</summary>
     [Fact]
     public void Whoever_puts_a_climb_aside_that_is_won_sees_its_result()
     {

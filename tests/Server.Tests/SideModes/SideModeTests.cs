@@ -42,7 +42,7 @@ public sealed class SideModeTests : IDisposable
     public void Three_tries_a_day_and_the_last_one_has_its_price()
     {
         var gems = server.Account.GetCurrentGem();
-        // Nobody pays for what is free.
+        // A free try costs nothing, even if the request offers gems.
         Assert.Equal((0, gems), (Start(Rocks, gems: true).modPhuOption, server.Account.GetCurrentGem()));
         Assert.False(OpenLastTry(Rocks).IsOk);
         Assert.Equal(1, Start(Rocks).modPhuOption);
@@ -88,7 +88,7 @@ public sealed class SideModeTests : IDisposable
     [InlineData(Rocks, 3f, 30, 0)]
     [InlineData(Rocks, -1f, 0, 0)]
     [InlineData(Rocks, float.MaxValue, 30, 0)]
-    // 500 in the third chapter, and as much more as the fourth one pays.
+    // 500 gold in the third chapter, and more in the fourth by the ratio of their base gold.
     [InlineData(Rush, 1f, 0, 658)]
     [InlineData(Rush, 0.1f, 0, 66)]
     public void A_prize_is_worth_what_was_done_and_given_once(int mode, float share, long gems, long gold)

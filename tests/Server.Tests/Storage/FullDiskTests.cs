@@ -3,7 +3,7 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>The server cannot keep anything until somebody makes room.</summary>
+/// <summary>The server can't save anything until there is room on the disk.</summary>
 public sealed class FullDiskTests : FolderTests
 {
     readonly WebApplication host;
@@ -31,7 +31,7 @@ public sealed class FullDiskTests : FolderTests
         MakeRoomAndTryAgain("max_page_count = 1000000");
         game.Until(() => PlayedGame.State == GAMESTATE.CHOOSETOWER && PopupLoadingBattle.Instance is null);
 
-        // A small change could still find some room in the file.
+        // A small change could still fit into free space in the file, so writing is forbidden altogether.
         Set("query_only = 1");
         game.WinWave();
         game.Until(static () => Finger.Reads("DiskFull"));

@@ -21,7 +21,7 @@ public class SharedFlushTests
         await begun.WaitAsync();
         Assert.All(late, static waiting => Assert.False(waiting.IsCompleted));
         go.Release(2);
-        // Nobody is told that something lasts which doesn't, and the next ones try again.
+        // Nobody is told that something was saved when it wasn't, and the next flush tries again.
         foreach (var waiting in late) await Assert.ThrowsAsync<IOException>(() => waiting);
         await flush.Next();
         Assert.Equal(3, flushes);

@@ -1,12 +1,12 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Becoming somebody among others: with a name, a flag, a place on the board and mail.</summary>
+/// <summary>A player among others: with a name, a flag, a place on the board and mail.</summary>
 public sealed class NeighbourPlayTests : InstalledGame
 {
     static bool HasDot(string button) => Finger.Find(button)!.GetInChildren<ButtonAlert>()!.alert.Active;
 
     static GamerData Gamer => PlayedGame.Account.gamer!;
-    /// <summary>Whose profile can be read.</summary>
+    /// <summary>The name on the open profile. Null while it shows no player.</summary>
     static string? Shown => PopupProfile.Instance!.Object.GetInChildren<AvatarUser>()?.Object.GetInChildren<Label>()!.Text;
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class NeighbourPlayTests : InstalledGame
         game.Until(() => Shown == first.Name);
         PopupProfile.Instance!.OnCloseBtnClick(false);
 
-        // Whoever is looked at next is not taken for the one before.
+        // A late answer about the first player must not appear on the next profile.
         PopupProfile.Create(first.GID).OnCloseBtnClick(false);
         PopupProfile.Create(-1);
         game.Until(static () => Finger.Reads("PopupProfile_NoData"));

@@ -46,7 +46,7 @@ public sealed class NeighbourTests
         Assert.False(mira.Ask(ProfileRequests.Show, new() { userGid = 99 }).IsOk);
     }
 
-    /// <summary>Half of the residents have no place on a board. Those are the weaker half.</summary>
+    /// <summary>The board has room for half of the residents only, and must show the stronger half.</summary>
     [Fact]
     public void Nobody_better_than_the_last_of_a_board_is_missing_there()
     {
@@ -93,7 +93,7 @@ public sealed class NeighbourTests
         Assert.InRange(Milliseconds(() => town.Server.ActFor(mira.GID, mira.Login.Token, (all, now) => $"{all.PlaceAtEnd(Season.At(now), mira.GID, 2500)}")), 0, 5);
     }
 
-    /// <summary>The quickest of some: others may use the machine as well.</summary>
+    /// <summary>Returns the shortest of 30 runs, because other programs may be using the machine.</summary>
     static double Milliseconds(Action look) => Enumerable.Range(0, 30).Min(_ =>
     {
         var begun = Stopwatch.GetTimestamp();
@@ -101,7 +101,7 @@ public sealed class NeighbourTests
         return Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
     });
 
-    /// <summary>Also where some have lived before, whatever they did there.</summary>
+    /// <summary>Also on a server where residents have lived before, whatever they did there.</summary>
     [Fact]
     public void Nothing_is_left_of_residents_who_are_sent_away()
     {
@@ -153,7 +153,7 @@ public sealed class NeighbourTests
         Assert.Equal((above.Name, above.Trophy), (profile.trophyData!.Name, profile.trophyData.Trophy));
         Assert.Contains(mira.Ask(BoardRequests.HardestHits, new()).topCrit!, row => row.GID == above.GID && row.critDMG == profile.critData!.critDMG);
 
-        // The prize is for the place that the board has shown.
+        // The prize depends on the place that the board showed.
         var place = 1 + board.FindIndex(row => row.GID == mira.GID);
         Assert.InRange(place, 11, 100);
         town.Sleep(mira.Account.pvpTrophy!.ETime - town.Now);

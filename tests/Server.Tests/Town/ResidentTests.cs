@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-/// <summary>How invented players fare follows from the time alone, and must look like a life.</summary>
+/// <summary>What invented players achieve is calculated from the time alone, and must look like real progress.</summary>
 public sealed class ResidentTests : IDisposable
 {
     static readonly DateTime opened = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
@@ -34,7 +34,7 @@ public sealed class ResidentTests : IDisposable
             all.Select(static said => (said.Time, said.News.type, said.News.str1, said.News.str3));
     }
 
-    /// <summary>For a decent player, who has 360 trophies after a week, 850 after two and 1,900 after two months.</summary>
+    /// <summary>Compared with a decent player, who has 360 trophies after a week, 850 after two and 1,900 after two months.</summary>
     [Fact]
     public void The_next_ones_above_and_below_are_within_reach()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace WindingKeep.Server.Tests;
 
-/// <summary>Somebody plays for the first time, and sees only what can be seen.</summary>
+/// <summary>A player's first start, guided only by what can be seen.</summary>
 public sealed class TrainingTests : ServedTests
 {
     static readonly Vector2 elsewhere = new(1050, 1780);
@@ -15,7 +15,7 @@ public sealed class TrainingTests : ServedTests
         return game;
     }
 
-    /// <summary>How far down the board enemies have come while a step lasted.</summary>
+    /// <summary>The furthest row that enemies reached on the board during each step of the lesson.</summary>
     readonly Dictionary<int, float> deepest = [];
 
     static PopupTutorial? Lesson => PopupTutorial.Instance;
@@ -43,7 +43,7 @@ public sealed class TrainingTests : ServedTests
         game.Until(static () => Lesson is not null);
     }
 
-    /// <summary>Does what a step asks for, and before it what it doesn't.</summary>
+    /// <summary>Does what the present step asks for, after trying what it doesn't allow.</summary>
     void Follow(PlayedGame game)
     {
         var finger = game.Player.Finger;
@@ -80,7 +80,7 @@ public sealed class TrainingTests : ServedTests
         });
     }
 
-    /// <summary>A finger or the Enter key presses what the hand points at, and nothing else can be pressed. The first chest opens wherever one presses.</summary>
+    /// <summary>Follows the hand, with a finger and the Enter key in turn. Presses elsewhere do nothing, but they open the first chest.</summary>
     static void FollowHand(PlayedGame game, int buttons)
     {
         for (var button = 0; button < buttons; button++)
@@ -109,9 +109,9 @@ public sealed class TrainingTests : ServedTests
                 if (Lesson.currentStep == step) Follow(game);
             }
             Assert.Equal((null, true, 1), (Lesson, TutorialHelper.IsFreeControll(), PlayedGame.Battle._listInventory.listInventory.Count));
-            // Whoever does as he is told lets nobody through.
+            // A player who does as told loses no life.
             Assert.Equal(PlayedGame.Battle.bloodController.MaxBlood, PlayedGame.Battle.bloodController.CurrentBlood);
-            // The merged tower keeps them further away than anything before it.
+            // After the merge, enemies don't get as far as in the waves before.
             Assert.True(deepest[18] < MathF.Min(deepest[9], deepest[14]), string.Join(' ', deepest));
             game.Player.PlayUntil<PopupEndGame>(game.Player.Build);
             Assert.True(game.World.Settings.Has(PlayePrefKey.Of("MiniBoss", PlayedGame.Account)), "Somebody will ask who the boss of the lessons is");
@@ -134,7 +134,7 @@ public sealed class TrainingTests : ServedTests
             PlayedGame.Account.tutorialInfors!.infor.Select(static lesson => lesson.stats));
     }
 
-    /// <summary>Who opens a card while its chest still shows it may have spent everything on it.</summary>
+    /// <summary>The player may have opened the card from its chest already, and spent everything on it.</summary>
     [Fact]
     public void Nobody_is_asked_to_strengthen_a_card_that_cannot_grow()
     {
@@ -161,7 +161,7 @@ public sealed class TrainingTests : ServedTests
         game.Until(static () => StatsOf(TutorialStage.ItemTutorial) == TutorialStats.Done);
     }
 
-    /// <summary>The first battle needs no server: whoever has left it or lost it goes on all the same.</summary>
+    /// <summary>The first battle needs no server: a player who has left it, or has lost the connection, can still play it.</summary>
     [Fact]
     public void A_first_battle_that_was_broken_off_begins_anew_and_ends_without_the_server()
     {
