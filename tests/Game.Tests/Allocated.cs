@@ -1,11 +1,14 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The bytes that something takes each time it is done.</summary>
+/// <summary>Measures how many bytes an action allocates.</summary>
 static class Allocated
 {
     const int Tries = 5;
 
-    /// <summary>A collection that another test causes in the meantime is counted here, too, but never in all tries.</summary>
+    /// <summary>
+    /// Returns the lowest count of several runs. A garbage collection caused by another test can add to some of them, never to
+    /// all.
+    /// </summary>
     public static long By(Action action)
     {
         var least = long.MaxValue;

@@ -1,6 +1,9 @@
 namespace WindingKeep.Tests;
 
-/// <summary>A battle of a chapter with the game's own tables, from its record to its end. Whoever keeps and shows it writes down what it hears.</summary>
+/// <summary>
+/// A battle of a chapter with the game's own tables, from its record to its end. This class stands in for the server and the
+/// screen, and notes what they are told.
+/// </summary>
 sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
 {
     public ChapterBattle(int chapter = 0, int hardMode = 0, ulong seed = 1)
@@ -23,21 +26,21 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
     public GoldController Gold => Battle._goldController;
     public BattlefieldController Board => Battle.GetBattlefieldCtl()!;
 
-    /// <summary>What the keeper of the account has of the battle, as text.</summary>
+    /// <summary>The last saved board as JSON. Empty before the first.</summary>
     public string Saved { get; private set; } = "";
     public List<EndOfBattle> Ends { get; } = [];
     public List<ResultInfor> Results { get; } = [];
     public List<(HintType Hint, string? Text)> Hints { get; } = [];
     public BattleOffer? Offer => Battle.battleEvent.Offer;
-    /// <summary>In the hand and on their way into it: "atk1 range2".</summary>
+    /// <summary>The items in the hand and waiting for it, for example "atk1 range2".</summary>
     public string Items =>
         string.Join(' ', Battle._listItem._itemInfors.Concat(Battle._listItem._queueItems).Select(static i => $"{i._infor.itemType.ToString()[5..]}{i._infor.level}"));
     public int RevivesOffered { get; private set; }
     public int Pauses { get; private set; }
-    /// <summary>Kinds of enemies that were introduced.</summary>
+    /// <summary>The kinds of enemies that were introduced.</summary>
     public List<string> Met { get; } = [];
 
-    /// <summary>Replaces the waves of the chapter; each is one group.</summary>
+    /// <summary>Replaces the waves of the chapter. Each argument holds the groups of one wave.</summary>
     public ChapterBattle WithWaves(params BotGateInfor[][] waves)
     {
         Record._allWaveInfor = new AllWaveInfor { waveInfors = [.. waves.Select(static (groups, i) => new WaveInfor(groups) { stageNum = i + 1, gold = 5 })] };
@@ -59,7 +62,7 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
         return this;
     }
 
-    /// <summary>The game was closed and started again: everything comes out of the texts that were kept.</summary>
+    /// <summary>Continues a battle in a new game, from the texts that were saved.</summary>
     public static ChapterBattle Resume(string record, string saved)
     {
         var battle = new ChapterBattle(seed: 99) { Record = Json.Read<BattleUInfo>(record)! };
@@ -68,14 +71,14 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
 
     public void Run(float seconds) => RunUntil(() => false, seconds);
 
-    /// <summary>Answers whether it came to that in time.</summary>
+    /// <summary>Runs until the condition holds, for at most this many seconds. Returns whether it does.</summary>
     public bool RunUntil(Func<bool> isReached, float seconds = 300)
     {
         for (var i = 0; i < seconds * 60 && !isReached(); i++) World.Frame(Clock.UsualFrame);
         return isReached();
     }
 
-    /// <summary>Plays a wave whose enemies die as they come, up to what follows it.</summary>
+    /// <summary>Plays a wave whose enemies die as they come. Stops at the next pause, at an offer or at the end of the battle.</summary>
     public void Win()
     {
         Game.PressStart();
@@ -87,7 +90,7 @@ sealed class ChapterBattle : IBattleServer, IBattleHud, IDisposable
         }));
     }
 
-    /// <summary>Loses all lives in a wave, up to the offer to revive or the end.</summary>
+    /// <summary>Loses all lives in a wave. Stops at the offer to revive or at the end of the battle.</summary>
     public void Lose()
     {
         Game.PressStart();

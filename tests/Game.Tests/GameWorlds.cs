@@ -2,6 +2,6 @@ namespace WindingKeep.Tests;
 
 static class GameWorlds
 {
-    /// <summary>A world with the game's real content.</summary>
+    /// <summary>Creates a world with the game's real content.</summary>
     public static World Make(ulong seed = 1) => new(seed, GameContent.Shared);
 }

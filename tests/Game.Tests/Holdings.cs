@@ -1,8 +1,8 @@
 namespace WindingKeep.Tests;
 
 /// <summary>
-/// What a player owns in a battle, wherever it is. Two equal towers or items are worth one of the next level, so that
-/// merging and moving change nothing.
+/// What a player owns in a battle, wherever it is. Two equal towers or items are worth one of the next level, so that merging
+/// and moving them change nothing.
 /// </summary>
 readonly record struct Holdings(int Towers, int Items, int Silver, int BetterSummons)
 {
@@ -12,7 +12,7 @@ readonly record struct Holdings(int Towers, int Items, int Silver, int BetterSum
         battle.Silver.currentGold,
         battle.Items.GetRemainSepcialSummon());
 
-    /// <summary>Carried by towers, in the hand and waiting.</summary>
+    /// <summary>Returns the items on towers, in the hand and waiting.</summary>
     public static IEnumerable<CompleteItemInfor> AllItems(TestBattle battle) =>
         battle.Towers._lisTowerController.SelectMany(t => t._itemController.items).Concat(battle.Items._itemInfors).Concat(battle.Items._queueItems);
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>A game whose interface has just opened.</summary>
+/// <summary>Tests with a game whose interface has just opened.</summary>
 public abstract class InterfaceFixture : WorldFixture
 {
     protected InterfaceFixture(World? world = null) : base(world)

@@ -1,8 +1,8 @@
 namespace WindingKeep.Tests;
 
 /// <summary>
-/// A battle on a board drawn in text, a row of the screen per line: 1 2 3 gates, E the base, # rock, ~ water. Its towers
-/// are plain ones.
+/// A battle with plain towers on a board drawn in text, one row of the screen per line: 1 2 3 are gates, E is the base, # a
+/// rock, and ~ water.
 /// </summary>
 sealed class TestBattle : IDisposable
 {
@@ -14,7 +14,7 @@ sealed class TestBattle : IDisposable
         return resources;
     });
 
-    /// <summary>Another mode than that of the chapters can be enabled before the board is laid.</summary>
+    /// <summary>Creates the battle. <paramref name="prepare"/> runs before the board is laid, for example to enable another mode.</summary>
     public TestBattle(string map, ulong seed = 1, Action? prepare = null)
     {
         World = new World(seed, content.Value).Entered();
@@ -56,7 +56,7 @@ sealed class TestBattle : IDisposable
 
     public static WaveInfor Wave(params BLOCKTYPE[] gates) => new(Array.ConvertAll(gates, g => new BotGateInfor { type = g, num = 1 }));
 
-    /// <summary>Lets the player summon and build.</summary>
+    /// <summary>Gives the player silver and a deck, and lets them summon and build.</summary>
     public void Deal(int silver, params TowerInfor[] deck)
     {
         Controller._listTower.SetUpStartGameForModePhu([.. deck]);
@@ -82,7 +82,7 @@ sealed class TestBattle : IDisposable
         return enemy;
     }
 
-    /// <summary>An enemy of the game, out of the first gate and on its way.</summary>
+    /// <summary>Sends one of the game's enemies out of the first gate.</summary>
     public BotController Send(string kind = "NormalBot", float hp = 100, float speed = 1)
     {
         Controller.IsInWaveBattle = true;

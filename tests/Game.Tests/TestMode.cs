@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Plays like the chapters, but answers as a test wants it.</summary>
+/// <summary>A mode that plays like the chapters, but whose answers a test can set.</summary>
 sealed class TestMode : GameController
 {
     public bool Chapter = true, Talents = true, EqualStart, Pauses = true, GoldenGoblin, Rocks, RealTime;
@@ -20,7 +20,7 @@ sealed class TestMode : GameController
     public override BattlefieldController? pvpTeam2Field => Opponent;
     public override WaveInfor? OwnWave => Wave;
 
-    /// <summary>The next battle is of this mode.</summary>
+    /// <summary>Makes the next battle one of this mode.</summary>
     public static TestMode Enable(BattleMode kind = BattleMode.Normal, Action<TestMode>? prepare = null)
     {
         var battle = BattleController.Instance!;

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>A world that is entered as long as the test runs, and a finger in it.</summary>
+/// <summary>Tests inside a world, with a finger that presses in it.</summary>
 public abstract class WorldFixture : IDisposable
 {
     protected WorldFixture(World? world = null)

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>What games kept before there was a server.</summary>
+/// <summary>Data that games saved before there was a server.</summary>
 public sealed class OldSavesTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Towers and lit cells of a battle, with tables made for the purpose.</summary>
+/// <summary>The values of towers and lit cells in a battle, with tables made for these tests.</summary>
 public class BattleDataTests
 {
     const AttributeType Damage = AttributeType.BasicDamage, Thunder = AttributeType.ThunderFrequency;
@@ -9,7 +9,10 @@ public class BattleDataTests
 
     static TowerAttribute Values(AttributeType type, params int[] values) => new(type) { value = [.. values] };
 
-    /// <summary>A tower with one step on each side, and a friend whose only mastery blesses all towers.</summary>
+    /// <summary>
+    /// Loads tables with a tower "Plain", whose first mastery on each side can be chosen, and a tower "Friend", whose only
+    /// mastery blesses all towers.
+    /// </summary>
     static void UseTables(AttributeType bonus = Damage, int left = 0, int right = 0, int blessing = 0)
     {
         var towers = new TowerConfig
@@ -94,7 +97,7 @@ public class BattleDataTests
         Assert.Equal([AttributeType.Mas_SilverStart], wholeBattle.Select(a => a.attributeType));
         Assert.False(tower.CheckHasAttribute(AttributeType.Mas_SilverStart));
         Assert.Equal(2000, ValuesOf(tower, AttributeType.Mas_Multishot)[0]);
-        // A single value is the same for everybody, and the last step on the right has not been learned.
+        // Bonuses don't change an attribute with a single value, and the last step on the right has not been learned.
         Assert.Equal((1500, 900), (ValuesOf(tower, Damage)[0], ValuesOf(tower, AttributeType.AOE)[0]));
     }
 

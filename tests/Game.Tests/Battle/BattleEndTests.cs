@@ -63,7 +63,7 @@ public sealed class BattleEndTests
         }
     }
 
-    /// <summary>A designer's battle, and one that no server keeps, show their result themselves.</summary>
+    /// <summary>In a designer's battle, and without a server, the game shows the result itself.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -91,7 +91,7 @@ public sealed class BattleEndTests
         else Assert.Equal((wave, 0), (Json.Read<SaveWaveInfor>(battle.Saved)!.wave, battle.Ends.Count));
     }
 
-    /// <summary>Also while towers are being paid and the next state would come by itself: that wave is cleared, and after the last one the battle is won.</summary>
+    /// <summary>In the pause after a wave, while coins are being paid, that wave counts as cleared. After the last one the battle is won.</summary>
     [Theory]
     [InlineData(GAMESTATE.CHOOSETOWER, 2, 1)]
     [InlineData(GAMESTATE.INWAVE, 2, 1)]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>What a mode of its own can ask of the battle.</summary>
+/// <summary>What a game mode can change about a battle.</summary>
 public class BattleModeTests
 {
     [Fact]
@@ -38,7 +38,7 @@ public class BattleModeTests
         Assert.True(battle.RunUntil(() => battle.Board.listBots.Count == 3, 5));
     }
 
-    /// <summary>Each for its first second.</summary>
+    /// <summary>The second group comes two seconds after the first, in game time or in real time. The test counts after 1.6 real seconds.</summary>
     [Theory]
     [InlineData(1.5f, false, 2)]
     [InlineData(1.5f, true, 1)]
@@ -59,7 +59,7 @@ public class BattleModeTests
         Assert.True(battle.RunUntil(() => battle.Board.listBots.Count == 2, 2.1f));
     }
 
-    /// <summary>In a climb a golden goblin decides it while others are still on their way.</summary>
+    /// <summary>In a climb the golden goblin decides the battle while other enemies are still on their way. These take no lives.</summary>
     [Theory]
     [InlineData(3, false, 1)]
     [InlineData(3, true, 0)]

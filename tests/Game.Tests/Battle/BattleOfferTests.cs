@@ -2,12 +2,12 @@ using static WindingKeep.Tests.ChapterBattle;
 
 namespace WindingKeep.Tests;
 
-/// <summary>What is offered between two waves, paid for it and handed over.</summary>
+/// <summary>Offers between two waves: what the player pays and gets.</summary>
 public sealed class BattleOfferTests
 {
     const int Gold = 20;
 
-    /// <summary>Prices: 6, 12 and 10.</summary>
+    /// <summary>Their prices are 6, 12 and 10 silver.</summary>
     static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_atkspd, 2), new(ITEMTYPE.item_range, 2)];
 
     static readonly (string What, EventTypeNum Kind, bool HasAds, Action<BattleOffer> Act, string Given, int Paid)[] table =

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The first battle waits for its first wave, and all that it has to say opens as a popup.</summary>
+/// <summary>The first battle before its first wave. Everything that the battle has to show opens as a popup.</summary>
 public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
 {
     public BattlePopupTests() : base(Begin())
@@ -146,7 +146,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         result.OnCloseBtnClick(true);
         Run(0.5);
         Assert.Equal((1, GUIManager.Main), (Account.currentChapter, GUIManager.Instance!.CurrentScreen));
-        // What this victory has opened is open at once.
+        // The feature that this victory opens can be used at once.
         Assert.IsType<PopupUnlockNewFeature>(Assert.Single(PopupManager.instance!.activePopups));
         Assert.False(Account.IsLockedEventMode(EventModeType.Talent));
         Assert.Equal(1, Account.chapterDatas![0].numPlays);
@@ -198,7 +198,7 @@ public sealed class BattlePopupTests : InterfaceFixture, IBattleHud
         Assert.Null(Battle._hardModeController.statsHardMode);
     }
 
-    /// <summary>The second hard level knows curses, and its boss has just fallen.</summary>
+    /// <summary>Announces a curse, as if a boss had just fallen on the second hard level.</summary>
     static void AnnounceCurse()
     {
         var rules = Battle._hardModeController;

@@ -141,7 +141,7 @@ public sealed class BattleRecordTests : WorldFixture
         setUp.LoadBattleUInfor();
         var towers = setUp.battleUInfo!.allTowerInfors!;
         Assert.Equal((1, 1, 12f), (setUp.battleUInfo.chapter, setUp.battleUInfo.allWaveInfor!.waveInfors.Count, towers.battleCritRate));
-        // Damage 24 at card level 1: 12 % more at the next one, and 5 % of the first from the first step on the left.
+        // Damage is 24 at card level 1. The next card level adds 12 %, and the first step on the left 5 % of the 24.
         Assert.Equal([28.08f, 18f], towers.listTowers.Select(t => t.GetValueAttribute(AttributeType.BasicDamage, 0)));
         Assert.Equal([AttributeType.Mas_SilverStart], towers.attributeAppliedInBattle.Select(a => a.attributeType));
         Assert.Equal(0, client.UInfo.currentChapter);

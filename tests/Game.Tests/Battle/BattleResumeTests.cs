@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The game can end at any moment; the battle goes on before the wave that was interrupted.</summary>
+/// <summary>The game can be closed at any moment. The battle then resumes before the interrupted wave.</summary>
 public sealed class BattleResumeTests
 {
     [Theory]
@@ -65,7 +65,7 @@ public sealed class BattleResumeTests
 
     static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_range, 2)];
 
-    /// <summary>With what has been taken before, and how many items there are in the end.</summary>
+    /// <summary>What the player does before and after the game was closed, and how many items there are in the end.</summary>
     static readonly (EventTypeNum Kind, Action<BattleOffer> Before, Action<BattleOffer> After, int Items)[] interruptions =
     [
         (EventTypeNum.DropItem, static _ => { }, static _ => { }, 2),
@@ -142,7 +142,7 @@ public sealed class BattleResumeTests
         }
     }
 
-    /// <summary>Its saves know nothing of what came later.</summary>
+    /// <summary>Saves of older games lack what was added later.</summary>
     [Fact]
     public void A_battle_of_an_older_game_goes_on()
     {
@@ -167,7 +167,7 @@ public sealed class BattleResumeTests
         resumed.Win();
     }
 
-    /// <summary>A hand without room, more items waiting, and towers that carry, are locked and stand on cursed and boosted ground.</summary>
+    /// <summary>Fills the hand and the queue of items, and places towers that carry items, are locked, or stand on cursed or boosted cells.</summary>
     static void Furnish(ChapterBattle battle)
     {
         var (hub, hand) = (battle.Battle, battle.Battle._listInventory);

@@ -2,14 +2,14 @@ using static WindingKeep.Tests.ChapterBattle;
 
 namespace WindingKeep.Tests;
 
-/// <summary>Who comes in a wave, when and how strong, and that every wave comes to an end.</summary>
+/// <summary>Which enemies come in a wave, when, and how strong. Every wave comes to an end.</summary>
 public sealed class BattleWaveTests
 {
     [Fact]
     public void Enemies_of_a_group_grow_and_groups_of_a_gate_follow_one_another()
     {
         using var battle = new ChapterBattle(chapter: 5);
-        // A designer's battle has the hit points of its own table.
+        // In a designer's battle the hit points are multiplied by the ratio of its own record, not by that of the chapter.
         GameClient.Instance!.typeBattleData = TypeBattleData.Custom;
         var growing = Group(3, delay: 2, speed: 0.5f);
         (growing.addNum, growing.mulNum) = (10, 2);
@@ -27,7 +27,7 @@ public sealed class BattleWaveTests
         Assert.Equal([(150, 0.5f, 0), (150, 0.7f, 0), (320, 0.5f, 2), (660, 0.5f, 4), (150, 0.6f, 6), (150, 0.6f, 7)], seen);
     }
 
-    /// <summary>Nobody defends the base; the battle must still go on to the next wave.</summary>
+    /// <summary>Nobody defends the base, and the battle must still go on to the next wave.</summary>
     [Theory]
     [InlineData("a gate that the board lacks", 2)]
     [InlineData("an enemy that nobody knows", 2)]
@@ -72,14 +72,14 @@ public sealed class BattleWaveTests
         Assert.Equal([220 * ratio, 110 * ratio], battle.Waves.botInfors.SelectMany(static b => Enumerable.Repeat(b.hp, b.num)));
         Assert.Equal((2, 2), (battle.Battle.countBotDie, battle.Battle.countBossDie));
 
-        // The level without these rules is as cheap as ever, also when the hard one has never begun.
+        // A normal level has the usual price again, also after a hard level that was prepared but never begun.
         battle.Battle.EnableMainGame();
         battle.Account.currentHardMode = battle.Record.hardModeLevel = 0;
         battle.Begin();
         Assert.Equal(price - 1, battle.Gold.currentNeedToSummon);
     }
 
-    /// <summary>A boss is about to come, and three towers stand on the board, each with an item.</summary>
+    /// <summary>Begins a battle whose first wave is a boss with this curse, and places three towers with an item each.</summary>
     static ChapterBattle Cursed(AdditionalConfigStatHardMode curse)
     {
         var battle = new ChapterBattle(hardMode: 1).WithWaves([Group(name: "Bull")], [Group()], [Group()]);
@@ -136,7 +136,7 @@ public sealed class BattleWaveTests
         Assert.False(battle.Board.AreGuidePathsShown);
     }
 
-    /// <summary>They come with a drop, all or none of them, and never as the last of a group.</summary>
+    /// <summary>Goblins announce a drop. Either all of them come or none, and never as the last of a group.</summary>
     [Theory]
     [InlineData(8, 3)]
     [InlineData(3, 2)]
@@ -166,7 +166,7 @@ public sealed class BattleWaveTests
         Assert.Equal(["Bull"], battle.Met);
     }
 
-    /// <summary>On the hardest level, with lives for every enemy that there is.</summary>
+    /// <summary>On the hardest level, with enough lives for every enemy.</summary>
     [Fact]
     public void Every_wave_of_the_game_walks_to_the_base()
     {

@@ -1,8 +1,8 @@
 namespace WindingKeep.Tests;
 
 /// <summary>
-/// Plays hand and board with thousands of allowed and forbidden moves, purchases and curses. After each, no tower, item or
-/// coin is lost or doubled, what was refused has changed nothing, and all gates are open.
+/// Plays thousands of random moves, purchases and curses, allowed and forbidden ones. After each, no tower, item or coin is
+/// lost or doubled, a refused move has changed nothing, and all gates have a way to the base.
 /// </summary>
 public class BoardSequenceTests
 {

@@ -101,7 +101,7 @@ public class BoardTests
         Assert.False(battle[1, 3].AwaitsBoss);
     }
 
-    /// <summary>Every chapter's board as the game ships it: the gates of all its waves lead to the base.</summary>
+    /// <summary>On every chapter's board, as the game ships it, the gates of all waves have a way to the base.</summary>
     [Fact]
     public void Every_chapter_can_be_played_on_its_board()
     {

@@ -21,7 +21,7 @@ public class BoardViewTests
         return view;
     }
 
-    /// <summary>Switched on components of a kind, with the cell on which they stand.</summary>
+    /// <summary>Returns the running components of a kind, with the cells on which they stand.</summary>
     static List<(GridPos Cell, T Visual)> Seen<T>(TestBattle battle, BattlefieldVisual view) where T : BoardVisual
     {
         var found = view.Object.GetAllInChildren<T>();
@@ -81,7 +81,7 @@ public class BoardViewTests
         Assert.DoesNotContain(Seen<Figure>(battle, view), static f => f.Cell == new GridPos(3, 5));
     }
 
-    /// <summary>Colours of places on the board; halves lie between cells.</summary>
+    /// <summary>Checks the colour at places on the board. Halves lie between two cells.</summary>
     [Theory]
     [InlineData(1, 3.1f, Sea)]
     [InlineData(1, 3.5f, Sea)]
@@ -208,7 +208,7 @@ public class BoardViewTests
         battle.Board.ClearBoard();
         battle.Run(0.1f);
         Assert.Empty(Seen<Figure>(battle, view));
-        // The ground of a board that is gone can still be drawn, in any size.
+        // The ground of a cleared board can still be drawn, in any size.
         var place = battle.World.Camera.WorldToCanvasPosition(new Vector3(2, 0, 2)) / 2;
         using var picture = Draw(battle, 0.5f);
         Assert.Equal(new SKColor(Meadow), picture.GetPixel((int)place.X, picture.Height - (int)place.Y));

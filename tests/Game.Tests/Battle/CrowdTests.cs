@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>However many fight, what is seen and heard stays within bounds.</summary>
+/// <summary>However many units fight, the effects and sounds stay within limits.</summary>
 public class CrowdTests
 {
     const string Road = "1...E\n.....";

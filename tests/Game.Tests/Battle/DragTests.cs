@@ -24,12 +24,12 @@ public sealed class DragTests : FirstBattleFixture
 
     static string[] Deck => [.. Battle._listTower._listTowerInfors.Select(t => t.codeName)];
 
-    /// <summary>All that the player owns and where it is.</summary>
+    /// <summary>All that the player has in the hand and on the board, and where.</summary>
     static string Everything() =>
         string.Join(' ', Hand.All.Select(s => $"{s.Tower?._towereInfor.codeName}{s.Tower?._towerlevel}{s.Item?._infor.itemType}")) + " | " +
         string.Join(' ', Board.blocks.Where(b => b.isStore).Select(b => $"{b.postion}{b._towerController!._infor.codeName}{b._towerController._level}"));
 
-    /// <summary>How the board looks apart from its towers.</summary>
+    /// <summary>The marks, ranges and guides on the board, without its towers.</summary>
     static string Looks() =>
         string.Join(' ', Board.blocks.Where(b => b.Marks != BlockMarks.None || b.ShownRange > 0 || b.ShownType != b.type).Select(b => $"{b.postion} {b.Marks} {b.ShownRange}")) +
         string.Join(' ', Board.GuideArrows(BLOCKTYPE.GATE1));
@@ -118,7 +118,7 @@ public sealed class DragTests : FirstBattleFixture
         }
     }
 
-    /// <summary>Only the last gap of a wall closes the way, whether its tower comes from the hand or from the board.</summary>
+    /// <summary>Only filling the last gap of a wall closes the way, with a tower from the hand or from the board.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -135,7 +135,7 @@ public sealed class DragTests : FirstBattleFixture
         Assert.Equal((Localization.Get("CheckHasPathEnd"), before), (Message, Everything()));
     }
 
-    /// <summary>Between two pictures a quick hand gets from one place to the next.</summary>
+    /// <summary>A fast pointer can reach the next place between two frames.</summary>
     [Fact]
     public void Taken_and_put_is_what_the_pointer_was_on_however_fast_it_moves_on()
     {

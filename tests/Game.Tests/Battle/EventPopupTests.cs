@@ -3,7 +3,7 @@ using static WindingKeep.Tests.OfferPopupTests;
 
 namespace WindingKeep.Tests;
 
-/// <summary>A player before the wheel of fortune and what it brings: challenges and magic hats; then boosts and blessings.</summary>
+/// <summary>The popups of the wheel of fortune and of what it brings, challenges and magic hats. Then those of boosts and blessings.</summary>
 public sealed class EventPopupTests
 {
     const float Mixed = 5;
@@ -22,7 +22,7 @@ public sealed class EventPopupTests
     [InlineData(EventTypeNum.MobHpChallenge, "Decline", "", 3)]
     public void A_challenge_gives_its_items_once_and_only_to_those_who_accept(EventTypeNum kind, string actions, string given, int lives)
     {
-        // The wheel can be left while it turns, when it slows down, and when it has come to rest.
+        // The player can leave the wheel while it turns, when it slows down, and when it has stopped.
         foreach (var wait in new[] { 0, 0.8f, 1.9f, 2.2f })
         {
             using var battle = AfterAWaveWith(kind, hasAds: false, isPremium: false);
@@ -68,7 +68,7 @@ public sealed class EventPopupTests
     [InlineData(true, "atk1 range2")]
     public void A_second_hat_is_for_those_who_have_premium_or_see_a_video(bool isPremium, string found)
     {
-        // The others are uncovered for a moment: a second one can be pressed before, meanwhile and after.
+        // The other hats are lifted for a moment. The player can press a second one before, during and after that.
         foreach (var wait in new[] { 0, 0.8f, 3 })
         {
             using var battle = AfterAWaveWith(EventTypeNum.MagicalHats, hasAds: true, isPremium);
@@ -162,7 +162,7 @@ public sealed class EventPopupTests
         Assert.Equal((2, 1), (items._itemInfors.Count, items._queueItems.Count));
         Assert.Empty(PopupManager.instance!.activePopups);
 
-        // A duel does not wait for those who do not take it.
+        // A duel doesn't wait: after five seconds the player gets the items without a press.
         items.DeleteItem(items._itemInfors[0]);
         TestMode.Enable().Pauses = false;
         PopupVisualBlessing.Create([offered[2]]);

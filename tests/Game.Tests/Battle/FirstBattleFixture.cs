@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The first battle as it is seen, before its first wave. The player's finger does everything.</summary>
+/// <summary>Tests on the screen of the first battle, before its first wave. The player's finger does everything.</summary>
 public abstract class FirstBattleFixture : MenuFixture
 {
     protected FirstBattleFixture()

@@ -50,7 +50,7 @@ public class HandTests
         Assert.Equal(("Archer", TOWERLEVEL.LEVEL1, -2), (battle.Hand.listInventory[0]._towereInfor.codeName, battle.Hand.listInventory[0]._towerlevel, battle.Silver.currentGold));
     }
 
-    /// <summary>Summon items need no place in the hand, wherever they come from.</summary>
+    /// <summary>Summon items never take a place in the hand, wherever they come from.</summary>
     [Fact]
     public void Summon_items_make_the_next_towers_better()
     {
@@ -83,7 +83,10 @@ public class HandTests
         Assert.Equal(from.isStore ? (other, moved, 0) : (null, other, 1), (from.Tower, to.Tower, battle.Board.numMergeTower));
     }
 
-    /// <summary>A star is good for towers up to a level, one higher in the hand than on the board.</summary>
+    /// <summary>
+    /// A star raises towers up to a certain level, one higher in the hand than on the board. The highest stars work only on the
+    /// board.
+    /// </summary>
     [Theory]
     [InlineData(1, TOWERLEVEL.LEVEL2, true, BattleRefusal.None)]
     [InlineData(1, TOWERLEVEL.LEVEL3, true, BattleRefusal.PutItemInvalid)]

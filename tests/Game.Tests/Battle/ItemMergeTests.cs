@@ -37,7 +37,7 @@ public class ItemMergeTests
         if (left == "r4") Assert.InRange(battle.Items._itemInfors[0].FindItem(new(AdditionalSkill.Stun, 1))!._level, 2, 3);
     }
 
-    /// <summary>A tower carries three items. What is left over comes to the player, even if it has to wait.</summary>
+    /// <summary>A tower carries at most three items. The others go to the hand, and wait if it is full.</summary>
     [Theory]
     [InlineData("a2", "a2 r1", "a3 r1", "")]
     [InlineData("a2 a3", "a2", "a4", "")]

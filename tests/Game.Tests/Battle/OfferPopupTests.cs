@@ -2,12 +2,12 @@ using static WindingKeep.Tests.ChapterBattle;
 
 namespace WindingKeep.Tests;
 
-/// <summary>A player before the popups of drops, merchants and forges: clicks and the back key, and what they bring and cost.</summary>
+/// <summary>The popups of drops, merchants and forges: what presses and the back key bring and cost.</summary>
 public sealed class OfferPopupTests
 {
     const int Gold = 20;
 
-    /// <summary>Prices: 6, 12 and 10.</summary>
+    /// <summary>Their prices are 6, 12 and 10 silver.</summary>
     internal static readonly ItemType[] offered = [new(ITEMTYPE.item_atk, 1), new(ITEMTYPE.item_atkspd, 2), new(ITEMTYPE.item_range, 2)];
 
     internal static ChapterBattle AfterAWaveWith(EventTypeNum kind, bool hasAds, bool isPremium, float groupSeconds = 1)
@@ -43,15 +43,15 @@ public sealed class OfferPopupTests
     static Button? Find(string name) => PopupManager.instance!.Object.GetAllInChildren<Button>().Find(b => b.Object.Name == name && b.Enabled);
 
     [Theory]
-    // Chests must be taken. Without a video the extra one stays closed, premium players get it at once.
+    // Chests must be taken. Without a video the extra one stays closed; premium players get it at once.
     [InlineData(EventTypeNum.DropItem, false, false, "Back Take", "atk1 atkspd2 range2", 0)]
     [InlineData(EventTypeNum.DropItem, true, false, "TakeAll Back Take Take", "atk1 atkspd2", 0)]
     [InlineData(EventTypeNum.DropItem, true, true, "Back TakeAll TakeAll", "atk1 atkspd2 range2", 0)]
-    // The merchant sells each thing once and nothing on credit. Whoever presses the thing itself only looks at it.
+    // The merchant sells each thing once and nothing on credit. A press on the row only shows the thing.
     [InlineData(EventTypeNum.Merchant, true, false, "Row Buy0 Buy0 Row Buy1 Buy2 Buy3 Continue", "atk1 atkspd2", 18)]
     [InlineData(EventTypeNum.Merchant, true, true, "Buy3 Buy3 Buy2 Back Buy0", "up_star1 range2", 10)]
     [InlineData(EventTypeNum.Merchant, false, true, "Back", "", 0)]
-    // The wheel of fortune comes first. One item is always chosen at the forge, and its row changes once.
+    // The wheel of fortune comes first. One item is always selected at the forge, and the row can be exchanged once.
     [InlineData(EventTypeNum.Forge, false, false, "Back Back Enter Enter", "atk1", 0)]
     [InlineData(EventTypeNum.Forge, true, false, "Back Item1 Again Item2 Back Take", "range2", 0)]
     [InlineData(EventTypeNum.Forge, true, true, "Back Item2 Again Again Item1 Take", "atk3", 0)]
@@ -143,7 +143,7 @@ public sealed class OfferPopupTests
         Do(battle, "Claim");
         battle.Run(6);
         Assert.Equal("atk1 atkspd2 range2 atk1 atk1", battle.Items);
-        // The next wave has begun.
+        // As when the next wave begins before the player has claimed the drop.
         ShowInDuel().Close();
         battle.Run(0.1f);
         Assert.Equal("atk1 atkspd2 range2 atk1 atk1 atk1", battle.Items);

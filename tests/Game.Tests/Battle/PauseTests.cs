@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>A pause holds the battle on screen, whatever its buttons are.</summary>
+/// <summary>A pause stops the battle, also in modes whose popup has other buttons.</summary>
 public sealed class PauseTests : FirstBattleFixture
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Whole battles by pressing and pulling what is on the screen, as a player does.</summary>
+/// <summary>Whole battles, played by pressing and dragging what is on the screen.</summary>
 public sealed class PlayThroughTests : MenuFixture
 {
     readonly Player player;
@@ -15,7 +15,7 @@ public sealed class PlayThroughTests : MenuFixture
     static BattlefieldController Board => Battle.GetBattlefieldCtl()!;
     static HandSlots Hand => Battle._listInventory.Slots;
 
-    /// <summary>From the main screen into the chapter that is chosen there.</summary>
+    /// <summary>Starts the chosen chapter from the main screen.</summary>
     void Play()
     {
         Run(0.5);
@@ -33,7 +33,7 @@ public sealed class PlayThroughTests : MenuFixture
         Run(2);
         Finger.Tap("NextBattle");
         Assert.Equal(GUIManager.Main, GUIManager.Instance!.CurrentScreen);
-        // First come the talents that this victory has opened, then the new chapter.
+        // A popup about the talents that this victory has opened comes first, then one about the new chapter.
         Run(3);
         Finger.Tap("Go");
         Run(4);

@@ -2,7 +2,7 @@ using static WindingKeep.Tests.Holdings;
 
 namespace WindingKeep.Tests;
 
-/// <summary>Does anything that can happen between two waves, sensible or not, and says what it must have changed.</summary>
+/// <summary>Makes random moves between two waves, sensible or not, and returns what each must have changed.</summary>
 sealed class RandomMoves(TestBattle battle, RandomSource random)
 {
     const int MostItems = 12, CrowdedBoard = 6, Tries = 6;
@@ -12,10 +12,10 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
         TestBattle.Tower("Archer"), TestBattle.Tower("Climber", AttributeType.PutOnRock), TestBattle.Tower("Swimmer", AttributeType.PutOnWater), Smith(),
     ];
 
-    /// <summary>What a merged smith makes, an item of the second level.</summary>
+    /// <summary>What a merged smith makes: an item of the second level.</summary>
     public static readonly Holdings Forged = new(0, 2, 0, 0);
 
-    /// <summary>The last move may have made an item.</summary>
+    /// <summary>True when the last move merged a smith, which may have made an item.</summary>
     public bool MergedSmith { get; private set; }
 
     static TowerInfor Smith()
@@ -29,7 +29,7 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
 
     T Any<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
 
-    /// <summary>Often something that fits, for much to happen.</summary>
+    /// <summary>Picks a random entry, but tries some more times for one that fits. Otherwise most moves would be refused.</summary>
     T Any<T>(IReadOnlyList<T> list, Predicate<T> fits)
     {
         var found = Any(list);
@@ -39,7 +39,7 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
 
     ItemType AnyItem() => new((ITEMTYPE)random.Next(5), random.Range(1, 5));
 
-    /// <summary>No change is named for what destroys.</summary>
+    /// <summary>Makes a random move. Returns its refusal and the expected change, which is null for moves that destroy items.</summary>
     public (BattleRefusal BattleRefusal, Holdings? Change) Play()
     {
         var (slots, blocks) = (battle.Hand.Slots.All, battle.Board.blocks);
@@ -101,7 +101,10 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
         return (HandDrops.Drop(slot, target), change);
     }
 
-    /// <summary>A star is spent and doubles the worth of a tower; what towers carry stays what it is.</summary>
+    /// <summary>
+    /// Returns the change when an item is used on a tower. A star is spent and doubles the worth of the tower; other items are
+    /// carried and keep their worth.
+    /// </summary>
     static Holdings Use(CompleteItemInfor item, TOWERLEVEL level) => item._infor.itemType == ITEMTYPE.item_up_star ? new(Worth(level), -Worth(item._infor), 0, 0) : default;
 
     static Holdings Gain(ItemType item)
@@ -119,7 +122,7 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
         return (isSold ? BattleRefusal.None : BattleRefusal.NotEnoughSilver, Gain(good.Item) + new Holdings(0, 0, -good.Price, 0));
     }
 
-    /// <summary>Where a tower has vanished enemies walk, but it will be back.</summary>
+    /// <summary>Enemies can walk where a tower has vanished, but the tower comes back, so its cell doesn't count as a way.</summary>
     (BattleRefusal, Holdings?) DropWhileATowerIsGone(HandSlot slot, BlockController gone, BlockController cell)
     {
         if (gone._towerController is { } tower) battle.Board.OnTowerGetVanish([tower]);
@@ -138,7 +141,7 @@ sealed class RandomMoves(TestBattle battle, RandomSource random)
         return played;
     }
 
-    /// <summary>Some towers lose levels or fall; what they carried is still there.</summary>
+    /// <summary>Some towers lose levels or disappear. The items that they carried remain.</summary>
     (BattleRefusal, Holdings?) CurseTowers()
     {
         var before = Of(battle);

@@ -20,7 +20,7 @@ public class SilverTests
         battle.Silver.SetupStartGame(10, 3);
         Assert.Equal((silver, 3), (battle.Silver.currentGold, battle.Silver.currentNeedToSummon));
 
-        // What masteries brought to one battle is not in the purse of the next.
+        // Silver from masteries counts only in its own battle.
         battle.Controller.ClearAll();
         battle.Silver.SetupStartGame(90, 3);
         Assert.Equal(hasTalents && !hasEqualStart ? 95 : 90, battle.Silver.currentGold);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Who meets a chapter for the first time and seems stuck gets a hint before the next wave.</summary>
+/// <summary>Players who are new to a chapter and seem stuck get a hint before the next wave.</summary>
 public sealed class SmartHintTests
 {
     static HintType[] HintsIn(int chapter, int highest, int from, int to, Action<ChapterBattle, int>? before = null)

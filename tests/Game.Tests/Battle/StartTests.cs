@@ -76,7 +76,7 @@ public sealed class StartTests : FirstBattleFixture
         Assert.Equal(Localization.Get("MoveInWave"), Advice);
     }
 
-    /// <summary>Also who doesn't read finds out why nothing begins.</summary>
+    /// <summary>Players who don't read the text also see why the wave doesn't begin.</summary>
     [Fact]
     public void Without_a_tower_on_the_field_a_hand_shows_how_one_gets_there()
     {
@@ -104,7 +104,7 @@ public sealed class StartTests : FirstBattleFixture
         Assert.NotEqual(said, Advice);
     }
 
-    /// <summary>Who keeps a few towers back on purpose is left alone.</summary>
+    /// <summary>No hint appears for a single tower, nor without a lost life: the player may keep towers back on purpose.</summary>
     [Theory]
     [InlineData(1, true, false)]
     [InlineData(2, true, true)]
@@ -163,7 +163,7 @@ public sealed class StartTests : FirstBattleFixture
         Assert.Equal((true, ""), (Battle.IsInWaveBattle, Advice));
     }
 
-    /// <summary>Red is for what costs lives. Whoever merges late knows why.</summary>
+    /// <summary>Red is only for what costs lives. A player who merges late may have a reason.</summary>
     [Fact]
     public void Who_merges_late_is_advised_and_not_warned()
     {
@@ -173,7 +173,7 @@ public sealed class StartTests : FirstBattleFixture
         Assert.Equal((Localization.Get("MergeTheCrowd"), Ink.White), (Advice, Finger.Find("Advice")!.Get<Label>()!.Style.Colour));
     }
 
-    /// <summary>Two may have been saved for a merge.</summary>
+    /// <summary>Two towers may have been kept for a merge.</summary>
     [Theory]
     [InlineData(2, "")]
     [InlineData(3, "3 towers never left your hand.")]

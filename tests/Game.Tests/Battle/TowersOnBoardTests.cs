@@ -91,7 +91,7 @@ public class TowersOnBoardTests
         Assert.True(battle.Board.GetMainBFS().normalGraph!.IsWalkable(1, 2));
     }
 
-    /// <summary>Towers frozen by an enemy are no longer free either; the lock must still come to an end.</summary>
+    /// <summary>The curse doesn't lock towers that an enemy has frozen, and its locks must end all the same.</summary>
     [Fact]
     public void Locks_fall_on_free_towers_and_end_with_their_waves()
     {

@@ -6,7 +6,7 @@ public class WayTests
 
     static string Way(IEnumerable<GridPos> path) => string.Join(' ', path.Select(p => $"{p.x}{p.y}"));
 
-    /// <summary>Players plan with the shapes of the ways, so each of them must stay exactly as it is.</summary>
+    /// <summary>Players plan with the exact shapes of the ways, so none of them may change.</summary>
     [Theory]
     [InlineData(Open, "11 21 31 41 51 52 53 54 55")]
     [InlineData("E....\n.....\n.....\n.....\n....1", "55 45 35 25 15 14 13 12 11")]
@@ -116,7 +116,7 @@ public class WayTests
         }));
     }
 
-    /// <summary>Whoever builds for the first time would else lose a wave without a single shot.</summary>
+    /// <summary>Otherwise a new player could lose a wave without a single shot.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

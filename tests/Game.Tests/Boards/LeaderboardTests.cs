@@ -15,7 +15,7 @@ public sealed class LeaderboardTests : InterfaceFixture
     static LeaderBoardTrophyData Player(int number) =>
         new() { GID = number, Name = $"<color=#FF0000>Player{number}", highestTrophy = 500 - number, lastLogin = new(2030, 5, 1, 9, 0, 0, DateTimeKind.Utc) };
 
-    /// <summary>The two lists grow old by themselves. An empty one is always asked for.</summary>
+    /// <summary>The boards of trophies and critical hits expire separately. An empty board is always requested again.</summary>
     [Fact]
     public void A_board_holds_for_five_minutes()
     {
@@ -42,7 +42,7 @@ public sealed class LeaderboardTests : InterfaceFixture
         Assert.True(name.Style.IsPlain);
     }
 
-    /// <summary>Who leads sees when the others were there; the others don't.</summary>
+    /// <summary>Only the leader sees when the others were last there.</summary>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(2, 0)]

@@ -2,7 +2,7 @@ namespace WindingKeep.Tests;
 
 public class CardNumberTests
 {
-    /// <summary>What a card promises is what its tower does, whatever the account has put into cards, masteries, talents and skins.</summary>
+    /// <summary>A card shows what its tower does in battle, whatever the account has put into cards, masteries, talents and skins.</summary>
     [Fact]
     public void The_number_on_a_card_is_the_number_in_battle()
     {
@@ -28,7 +28,7 @@ public class CardNumberTests
         }
     }
 
-    /// <summary>Some masteries help the whole battle, like silver at its start, so that no number of the tower changes.</summary>
+    /// <summary>Some masteries help the whole battle, for example with silver at its start, and change no value of the tower.</summary>
     [Fact]
     public void A_card_tells_all_that_its_tower_has_learned()
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Towers as they are shown outside and inside of the collection.</summary>
+/// <summary>Tower cards inside and outside the collection.</summary>
 public sealed class CardViewTests : MenuFixture
 {
     public CardViewTests()
@@ -16,7 +16,7 @@ public sealed class CardViewTests : MenuFixture
         Run(1);
         var pirate = Finger.PlaceOf("Pirate");
 
-        // Whoever scrolls holds nothing.
+        // Scrolling doesn't count as holding a card.
         Finger.Press(pirate);
         Finger.MoveTo(pirate + new Vector2(0, 60));
         Run(0.6);
@@ -52,7 +52,7 @@ public sealed class CardViewTests : MenuFixture
         Assert.Equal([("Crossbow", 3), ("Ninja", 0), ("Nobody", 0), ("", 0), ("", 0)], deck.Towers.Select(static card => (card.codeName, card.level)));
     }
 
-    /// <summary>Four of five cards are wanted, but two have gone.</summary>
+    /// <summary>The player wants to press four of five cards, but only three are left.</summary>
     [Fact]
     public void The_shard_press_takes_no_more_cards_than_there_are()
     {
@@ -67,7 +67,7 @@ public sealed class CardViewTests : MenuFixture
         Assert.Contains("3", Finger.Read(lab.Object));
     }
 
-    /// <summary>One card more than the next level asks for is spare, the second is not.</summary>
+    /// <summary>There is one card more than the next level needs. That one can be spared, a second one would be missed.</summary>
     [Fact]
     public void The_shard_press_says_when_a_card_would_be_missed()
     {
@@ -107,7 +107,7 @@ public sealed class CardViewTests : MenuFixture
         Assert.Null(Finger.Find("Bubble"));
     }
 
-    /// <summary>Gold alone teaches nothing.</summary>
+    /// <summary>A mastery also costs runes.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1000, true)]
@@ -134,7 +134,7 @@ public sealed class CardViewTests : MenuFixture
         Assert.Null(PopupCardInfo.Instance);
     }
 
-    /// <summary>The back key takes the whole page away in the middle of it.</summary>
+    /// <summary>The back key closes the page while the card is still being dragged.</summary>
     [Fact]
     public void A_card_that_was_not_let_go_waits_in_its_place_the_next_time()
     {
@@ -157,7 +157,7 @@ public sealed class CardViewTests : MenuFixture
         }
     }
 
-    /// <summary>Whatever the player has learned and bought for his own.</summary>
+    /// <summary>The popup shows none of the masteries and skins that the player has for their own card.</summary>
     [Fact]
     public void A_foreign_card_can_be_looked_at_but_not_used()
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>A deck is arranged by pulling towers into its places, or by tapping them.</summary>
+/// <summary>A deck is arranged by dragging towers to their places, or by tapping them.</summary>
 public sealed class DeckEditorTests : MenuFixture
 {
     readonly List<string> saved;
@@ -27,7 +27,7 @@ public sealed class DeckEditorTests : MenuFixture
         Finger.LetGo();
     }
 
-    /// <summary>A finger rests longer than a pull needs to begin.</summary>
+    /// <summary>Taps a tower for as long as a real finger would, which is longer than a drag needs to begin.</summary>
     void Choose(string tower)
     {
         Finger.Press(Finger.PlaceOf("Pick" + tower));

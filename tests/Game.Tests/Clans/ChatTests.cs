@@ -35,7 +35,7 @@ public sealed class ChatTests : MenuFixture
         return popup.groupChat;
     }
 
-    /// <summary>What can be read, from top to bottom.</summary>
+    /// <summary>Returns the messages on the screen, from top to bottom.</summary>
     static IEnumerable<string> Read(GroupChat chat) =>
         chat.Object.GetAllInChildren<ChatItem>().OrderByDescending(static item => item.Object.Position.Y).Select(static item => item.data!.GetText());
 
@@ -61,7 +61,7 @@ public sealed class ChatTests : MenuFixture
         }
     }
 
-    /// <summary>A gift from before one's time, or taken already, is left out; an empty one is news like any other.</summary>
+    /// <summary>Gifts from before the player joined, and gifts that the player has taken, are hidden. Empty gifts are shown as news.</summary>
     [Theory]
     [InlineData(1, 0, false, true)]
     [InlineData(50, 0, false, false)]
@@ -104,7 +104,7 @@ public sealed class ChatTests : MenuFixture
         Assert.Equal(["Hello", "Good bye"], Read(chat));
     }
 
-    /// <summary>The row of a parcel that was taken out of sight may already hold other words when its time has come to go.</summary>
+    /// <summary>The list reuses its rows: when the taken gift is due to disappear, its row may already show another message.</summary>
     [Fact]
     public void What_is_said_after_a_gift_was_taken_stays()
     {
@@ -135,7 +135,7 @@ public sealed class ChatTests : MenuFixture
         Assert.False(isNews);
     }
 
-    /// <summary>Far parcels are pointed at, and come into view by a press.</summary>
+    /// <summary>A button points at a gift that is out of sight, and scrolls to it.</summary>
     [Fact]
     public void A_press_leads_to_the_next_gift()
     {
@@ -165,7 +165,7 @@ public sealed class ChatTests : MenuFixture
         Assert.Equal("", field.Text);
     }
 
-    /// <summary>Whatever the language of the game is.</summary>
+    /// <summary>The words decide the direction, not the language of the game.</summary>
     [Theory]
     [InlineData("My friend says مرحبا and waves", false)]
     [InlineData("مرحبا Anselm, هل تلعب؟", true)]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>There is no server here: whatever were sent would fail.</summary>
+/// <summary>These tests have no server: anything sent would fail.</summary>
 public sealed class ClanPopupTests : MenuFixture
 {
     const long Own = 1;
@@ -33,7 +33,7 @@ public sealed class ClanPopupTests : MenuFixture
         Assert.Equal(isSaid, Finger.Reads("PopupApprove_Empty"));
     }
 
-    /// <summary>Alone there is nobody to talk to. Later news leaves the player where he is.</summary>
+    /// <summary>A player who is alone sees the members first. Later news doesn't change the tab.</summary>
     [Fact]
     public void A_clan_opens_with_its_chat_once_somebody_is_there()
     {
@@ -65,7 +65,7 @@ public sealed class ClanPopupTests : MenuFixture
         Assert.True(Finger.Reads(answer));
     }
 
-    /// <summary>Members, those who have asked, and the others.</summary>
+    /// <summary>The player is a member, has asked to join, or neither.</summary>
     [Theory]
     [InlineData(true, false, "PopupFindClan_Member")]
     [InlineData(false, true, "PopupFindClan_Waiting")]
@@ -84,7 +84,7 @@ public sealed class ClanPopupTests : MenuFixture
         Assert.Null(PopupFindClan.Instance);
     }
 
-    /// <summary>Only a rare level of a usual card is news, and only for a clan.</summary>
+    /// <summary>Only some levels of a common card are news, and only for players in a clan.</summary>
     [Theory]
     [InlineData("Crossbow", 3, 7, true)]
     [InlineData("Crossbow", 4, 7, false)]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The tower that one comes to before a climb.</summary>
+/// <summary>The popup of the tower, from which climbs begin.</summary>
 public sealed class ClimbLobbyTests : MenuFixture
 {
     static readonly string[] ways = ["Join", "Climb", "ClimbByGem", "ContinueClimb", "NoClimb"];
@@ -29,7 +29,7 @@ public sealed class ClimbLobbyTests : MenuFixture
         Assert.Equal([way], ways.Where(static name => Finger.Find(name) is not null));
     }
 
-    /// <summary>Waves are counted from 0; -1 has not climbed yet. The last one is the golden goblin.</summary>
+    /// <summary>Waves count from 0, and -1 means that the player hasn't climbed yet. The last wave is the golden goblin.</summary>
     [Fact]
     public void Ten_places_show_who_came_how_far()
     {
@@ -40,7 +40,7 @@ public sealed class ClimbLobbyTests : MenuFixture
         Assert.Null(Finger.Find("Climber11"));
     }
 
-    /// <summary>Nobody slides off the first floor, and above the last one there is none.</summary>
+    /// <summary>Nobody falls from the first floor or rises from the last.</summary>
     [Theory]
     [InlineData(0, true, false)]
     [InlineData(4, true, true)]
@@ -65,7 +65,7 @@ public sealed class ClimbLobbyTests : MenuFixture
         Assert.Null(PopupLoadingBattle.Instance);
     }
 
-    /// <summary>The back key puts the list of floors away before it leaves.</summary>
+    /// <summary>The back key closes the list of floors before the popup.</summary>
     [Fact]
     public void The_floors_go_with_the_next_press()
     {

@@ -9,7 +9,7 @@ public sealed class TrophyRoadTests : MenuFixture
 
     static UserInfo Player => GameClient.Instance!.UInfo;
 
-    /// <summary>A rank is reached in the middle of its land: 560 high with a name, 400 without.</summary>
+    /// <summary>A rank is reached in the middle of its land, which is 560 high if the rank has a name, and 400 if not.</summary>
     [Theory]
     [InlineData(0, 200)]
     [InlineData(50, 340)]
@@ -41,7 +41,7 @@ public sealed class TrophyRoadTests : MenuFixture
         }
     }
 
-    /// <summary>From the player's rank up; who has reached all of them sees the last one.</summary>
+    /// <summary>The popup lists the player's rank and those above it. Players with the highest rank see only that one.</summary>
     [Theory]
     [InlineData(0, 6)]
     [InlineData(599, 6)]
@@ -54,7 +54,7 @@ public sealed class TrophyRoadTests : MenuFixture
         Assert.Equal(bands, rows.Count);
     }
 
-    /// <summary>Nobody is of two ranks at once.</summary>
+    /// <summary>The seasons use the ranks of the road, so that no player has two at once.</summary>
     [Fact]
     public void A_season_pays_for_the_ranks_of_the_road()
     {

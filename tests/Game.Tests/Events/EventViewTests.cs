@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>What festivals, egg houses and patrons say about themselves, at home and on their popups.</summary>
+/// <summary>What festivals, egg houses and patrons show on the main screen and on their popups.</summary>
 public sealed class EventViewTests : MenuFixture
 {
     const string Gifts = "VP_Gift";
@@ -105,7 +105,10 @@ public sealed class EventViewTests : MenuFixture
         Assert.Null(Finger.Find("Claim0"));
     }
 
-    /// <summary>"x2" stands only on what the same money buys half of elsewhere. What is sold nowhere else counts for nothing, unless its table says what it is worth.</summary>
+    /// <summary>
+    /// "x2" appears only if the same money buys half as much elsewhere. Goods that are sold nowhere else don't count, unless
+    /// the table says what the package is worth.
+    /// </summary>
     [Theory]
     [InlineData("Gem", 1, true)]
     [InlineData("Gem", -1, false)]
@@ -149,7 +152,7 @@ public sealed class EventViewTests : MenuFixture
         Assert.Contains($"{ConfigManager.CalculateBaseGold(Account.GetHighestChapter(), -2)}", texts);
     }
 
-    /// <summary>From the web come only pictures, and none too large.</summary>
+    /// <summary>The game takes only pictures from the web, and none that is too large.</summary>
     [Fact]
     public void A_banner_of_the_web_takes_the_place_of_a_drawn_one()
     {

@@ -2,7 +2,7 @@ namespace WindingKeep.Tests;
 
 public sealed class IdleRewardTests : MenuFixture
 {
-    /// <summary>Every tower learns as much, and the prize says the sum as well.</summary>
+    /// <summary>Each tower gets the same amount, and the prize shows the sum.</summary>
     [Fact]
     public void Experience_for_all_towers_is_shown_as_it_will_be_paid()
     {

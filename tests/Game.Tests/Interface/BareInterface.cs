@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>An interface with nothing in it yet.</summary>
+/// <summary>Tests with an empty interface.</summary>
 public abstract class BareInterface : WorldFixture
 {
     protected BareInterface()

@@ -42,7 +42,7 @@ public sealed class KitTests : BareInterface
         Show();
         Press(3);
         Assert.Equal(2, claims);
-        // No answer has come.
+        // No answer has come meanwhile, so the button works again.
         Press(0);
         Assert.Equal(3, claims);
 
@@ -75,7 +75,7 @@ public sealed class KitTests : BareInterface
         void Show(TaskState state) => row.Show(pay, "Task", 5, 5, state, () => answers.Add("claim"), () => answers.Add("go"));
     }
 
-    /// <summary>The example that measures its room is nothing to read, not even before the next second.</summary>
+    /// <summary>The example text that measures the width must never be shown, not even until the next second.</summary>
     [Fact]
     public void A_clock_never_shows_another_time_when_it_is_set_again()
     {
@@ -101,7 +101,7 @@ public sealed class KitTests : BareInterface
         Assert.Equal(Canvas.Width / 2, things[5].Object.Position.X, 50f);
         full.Hang([things[4], things[0], things[1]]);
         Assert.True(things[4].Object.Position.X < things[0].Object.Position.X);
-        // It hangs lower where the cord does.
+        // Things in the middle hang lower, as the cord does.
         Assert.True(things[0].Object.Position.Y < things[4].Object.Position.Y);
     }
 

@@ -52,7 +52,7 @@ public sealed class ListEdgeTests : BareInterface
         Assert.Equal(0.5f, tweener.GetScrollDuration(new Vector2(tweener.GetCurrentPos().X, 0)), 0.001f);
         tweener.ScrollVertical(0);
         Run(seconds);
-        // The first step is made at once, so it is a frame ahead.
+        // The list takes its first step at once, so it is a frame ahead.
         Assert.Equal(1 - share, scroll.verticalNormalizedPosition, 0.04f);
         Assert.Equal(share == 1, scroll.vertical);
         tweener.StopScroll();

@@ -7,7 +7,7 @@ public sealed class ListTests : BareInterface
     void Drag(Vector2 way, bool letGo = true)
     {
         World.Input.PointerDown(inside);
-        // The drag begins here: what follows moves the list.
+        // This move begins the drag. Only the next one scrolls the list.
         if (way != Vector2.Zero) World.Input.PointerMove(inside + Vector2.Normalize(way) * 20);
         World.Input.PointerMove(inside + way);
         if (letGo) World.Input.PointerUp(inside + way);
@@ -188,7 +188,7 @@ public sealed class ListTests : BareInterface
         Assert.Equal(["one two", "one", "", "", "one", "one two"], seen);
     }
 
-    /// <summary>Signs that several letters make up are never cut in two, whichever way the words run.</summary>
+    /// <summary>The caret never splits a sign that consists of several characters, whatever the direction of the text.</summary>
     [Theory]
     [InlineData("a👨‍👩‍👧b")]
     [InlineData("ae\u0301o\u0323\u0302b")]
@@ -213,7 +213,7 @@ public sealed class ListTests : BareInterface
         }
     }
 
-    /// <summary>An Arabic word ends at its left.</summary>
+    /// <summary>An Arabic word ends at its left, so the right arrow leads back into it.</summary>
     [Theory]
     [InlineData("abc", Key.Left, "abx")]
     [InlineData("ابت", Key.Right, "ابx")]
@@ -229,7 +229,7 @@ public sealed class ListTests : BareInterface
         Assert.Equal(changed, field.Text);
     }
 
-    /// <summary>As in any field of a desktop. An Arabic word goes on to the left.</summary>
+    /// <summary>Works as in any text field of a desktop. Arabic words continue to the left.</summary>
     [Theory]
     [InlineData("one two three", Key.Right, Key.Left)]
     [InlineData("واحد اثنان ثلاثة", Key.Left, Key.Right)]

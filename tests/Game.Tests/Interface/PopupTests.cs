@@ -56,7 +56,7 @@ public sealed class PopupTests : InterfaceFixture
         Assert.Equal(["stayed"], answers);
     }
 
-    /// <summary>As when the server can't be reached while somebody chooses a name.</summary>
+    /// <summary>As when the server can't be reached while the player types a name.</summary>
     [Fact]
     public void A_dialog_takes_the_keys_from_the_field_below_it()
     {

@@ -17,7 +17,7 @@ public sealed class QuietListTests : BareInterface
             "rows" => Rows(),
             _ => Pages(),
         };
-        // There and back: rows are made and methods translated on the first way.
+        // The first run creates the rows and compiles the methods, so only the second one is measured.
         Go();
         Assert.Equal(0, Allocated.By(Go));
 

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>A view of 600 by 500 on a column of 2000.</summary>
+/// <summary>A view of 600 x 500 on content that is 2000 high.</summary>
 public sealed class ScrollRuleTests : BareInterface
 {
     readonly TarvikScrollRect scroll;
@@ -23,7 +23,7 @@ public sealed class ScrollRuleTests : BareInterface
         scroll.movementType = type;
         World.Input.TurnWheel(new Vector2(300, Canvas.Height - 250), notches);
         Run(Clock.UsualFrame);
-        // A spring already pulls in the same frame.
+        // A spring already pulls the list back in the same frame.
         Assert.Equal(first, Place, 10f);
         Run(2);
         Assert.Equal(last, Place, 0.1f);

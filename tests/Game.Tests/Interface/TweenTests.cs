@@ -13,7 +13,7 @@ public sealed class TweenTests : BareInterface
         for (var frames = (int)(seconds / Frame); frames > 0; frames--) World.Frame(Frame);
     }
 
-    /// <summary>Shows the factor that it is given.</summary>
+    /// <summary>A motion that only notes its factor.</summary>
     sealed class Gauge : UITweener
     {
         public float Shown { get; private set; } = -1;
@@ -54,7 +54,7 @@ public sealed class TweenTests : BareInterface
     {
         var gauge = thing.Add<Gauge>(g => g.style = style);
         Pass(seconds + Frame);
-        // The first frame takes the time, and the start of a component is told in it as well.
+        // The motion can be a frame ahead: a new component starts and updates in the same frame.
         Assert.Equal(shown, gauge.Shown, 0.02f);
         Assert.Equal(goesOn, gauge.Enabled);
         Assert.Equal(!goesOn, gauge.HasEnded);

@@ -2,7 +2,7 @@ namespace WindingKeep.Tests;
 
 public sealed class MailTests : MenuFixture
 {
-    /// <summary>A mail offers at most one thing to do.</summary>
+    /// <summary>A mail has at most one button.</summary>
     [Theory]
     [InlineData(true, MailStatus.Unread, "", "ClaimMail", "BtnClaim")]
     [InlineData(true, MailStatus.Read, "", "ClaimMail", "BtnClaim")]

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace WindingKeep.Tests;
 
-/// <summary>A server may play by tables of its own, and those may be short.</summary>
+/// <summary>The tables of another server may have few chapters.</summary>
 public sealed class FewChapterTests : InterfaceFixture
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The red dots at home, for somebody who has opened everything before.</summary>
+/// <summary>The red dots on the main screen, for a player who has opened everything before.</summary>
 public sealed class HomeAlertTests : WorldFixture
 {
     readonly UserInfo account;
@@ -26,7 +26,7 @@ public sealed class HomeAlertTests : WorldFixture
         Assert.True(QuestAlerts.CheckNhiemVuHangNgayAlert(account));
     }
 
-    /// <summary>Only in the first days, and not again for a prize that was taken.</summary>
+    /// <summary>The dot appears only in the first days, and not for a prize that was taken.</summary>
     [Theory]
     [InlineData(0, 0, false, true)]
     [InlineData(-1, 0, false, false)]
@@ -50,7 +50,10 @@ public sealed class HomeAlertTests : WorldFixture
         Assert.Equal(isShown, PopupAfkReward.CheckAfkRewardAlert(account, now));
     }
 
-    /// <summary>Somebody who joined an hour ago: a newer message, then gifts of others, of himself, used up, taken, and from before.</summary>
+    /// <summary>
+    /// The player joined an hour ago. The cases are messages, then gifts: from others, from the player, used up, taken, and
+    /// from before the player joined.
+    /// </summary>
     [Theory]
     [InlineData(0.4, false)]
     [InlineData(0.5, true)]

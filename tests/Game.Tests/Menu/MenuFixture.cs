@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The main screen of a new account that no server keeps.</summary>
+/// <summary>Tests on the main screen of a new account that no server keeps.</summary>
 public abstract class MenuFixture : InterfaceFixture
 {
     protected MenuFixture() => WindingKeepGame.OpenMenu(World);

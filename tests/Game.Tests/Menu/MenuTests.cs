@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The main screen and what it opens, by pressing what can be seen.</summary>
+/// <summary>The main screen and what it opens, played by pressing what can be seen.</summary>
 public sealed class MenuTests : InterfaceFixture
 {
     public MenuTests()
@@ -44,7 +44,7 @@ public sealed class MenuTests : InterfaceFixture
         while (Player.chapterDatas!.Count <= chapter) Player.chapterDatas.Add(new() { chapterID = Player.chapterDatas.Count, numPlays = 9 });
     }
 
-    /// <summary>Two prizes wait behind buttons, and for some time one in a chest.</summary>
+    /// <summary>Prizes wait behind two buttons and, for some time, in a chest. New players see a red dot on only one of them.</summary>
     [Fact]
     public void Newcomers_are_called_by_one_thing_at_a_time()
     {
@@ -105,7 +105,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.First.Min.X + pair.First.Size.X <= pair.Second.Min.X));
     }
 
-    /// <summary>A swipe may look at it; its tab says what opens it.</summary>
+    /// <summary>A swipe shows a locked place. Its tab doesn't lead there, but says what opens it.</summary>
     [Fact]
     public void A_place_opens_with_progress()
     {
@@ -122,7 +122,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((true, true), (menu.IsShowingTalentPanel(), menu.grpTalent.Object.ActiveInHierarchy));
     }
 
-    /// <summary>Seven things need two cords; the island makes room for the second.</summary>
+    /// <summary>Seven buttons need two cords. The second one opens on demand, and the island makes room for it.</summary>
     [Fact]
     public void Features_stand_around_the_chapter_and_locked_ones_say_what_opens_them()
     {
@@ -134,7 +134,7 @@ public sealed class MenuTests : InterfaceFixture
         Run(1);
         Tap("Hat");
         Assert.Equal(Localization.Format("PremiumLocked", 1), PopupMessage.Instance!.Object.GetInChildren<Label>()!.Text);
-        // When the message has gone, home looks again at what there is.
+        // When the message has gone, the main screen looks again at what there is.
         Run(5);
         Assert.Null(Finger.Find("Hat"));
         home.ShowButtons([.. new[] { "Offers", "Egg", "Patron", "Workshop", "Gift", "Quests", "Key" }.Select(Feature)], [], []);
@@ -149,7 +149,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((null, false), (Finger.Find("MoreButtons"), home.grpButtons.IsOpen));
     }
 
-    /// <summary>A third cord takes the place of the second.</summary>
+    /// <summary>At most two cords are shown: the third takes the place of the second.</summary>
     [Fact]
     public void However_much_is_on_nothing_hangs_before_the_chapter()
     {
@@ -164,7 +164,7 @@ public sealed class MenuTests : InterfaceFixture
         }
     }
 
-    /// <summary>Whoever may buy what is missing is asked, and led past everything that is open.</summary>
+    /// <summary>If the missing gold can be bought, the player is asked. Yes closes all popups and opens the shop.</summary>
     [Theory]
     [InlineData("NotEnoughGold", false, 100, 99)]
     [InlineData("NeedGoldsWantToBuy", true, 100, 99)]
@@ -184,7 +184,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((true, null), (ScreenMain.instance!.IsShowingShopPanel(), PopupSetting.Instance));
     }
 
-    /// <summary>As long as there is no address to write to, nobody is sent to a wrong one.</summary>
+    /// <summary>There is no address for reports yet, so the game copies the report instead.</summary>
     [Fact]
     public void A_complaint_is_copied_where_it_cannot_be_sent()
     {
@@ -205,7 +205,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.False(client.IsOpenedShopEvent("E1"));
     }
 
-    /// <summary>A popup that asks for shards has the bar above itself, with the shards first.</summary>
+    /// <summary>The bar appears above a popup that asks for shards, and shows the shards first.</summary>
     [Fact]
     public void The_bar_shows_what_is_paid_with()
     {
@@ -245,7 +245,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((true, null), (ScreenMain.instance!.IsShowingCardPanel(), PopupSmartHint.Instance));
     }
 
-    /// <summary>The defeat has left a word; in the menu it is said once, and leads to where it helps.</summary>
+    /// <summary>The battle has left a hint. The menu shows it once, and it leads to where it helps.</summary>
     [Fact]
     public void A_defeat_is_followed_by_a_hint_in_the_menu()
     {
@@ -260,7 +260,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Null(PopupSmartHint.Instance);
     }
 
-    /// <summary>The towers' gains pass by, and the tip leaves the way free.</summary>
+    /// <summary>The towers' experience is shown in passing, and the hint doesn't block the button.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(8)]
@@ -279,7 +279,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((GUIManager.Battle, 0), (Screen, popups.activePopups.Count(static popup => popup is not PopupMessage)));
     }
 
-    /// <summary>The list of hard levels, which opens by itself, would be covered by what passes above it.</summary>
+    /// <summary>A passing notice would cover the list of hard levels, which opens by itself.</summary>
     [Theory]
     [InlineData("Continue")]
     [InlineData("Ground")]
@@ -311,7 +311,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Null(Finger.Find("UpgradeTalent"));
     }
 
-    /// <summary>Neither talents that nobody can pay are advice, nor another deck for whoever has just the five towers of this one.</summary>
+    /// <summary>The game doesn't advise talents that the player can't pay, nor another deck if the player has only its five towers.</summary>
     [Theory]
     [InlineData(0, 3, HintType.UpgradeTalent, true, HintType.ChangeDeck)]
     [InlineData(0, 9, HintType.UpgradeTalent, false, HintType.None)]
@@ -338,7 +338,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal(GUIManager.Main, Screen);
         Tap("BuyForGems");
         Assert.Null(PopupPurchaseTheLuc.Instance);
-        // To the shop, or back.
+        // The question whether to go to the shop.
         Assert.NotNull(PopupConfirm.Instance);
         Tap("No");
         stamina.Val++;
@@ -346,7 +346,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal((GUIManager.Battle, 0), (Screen, stamina.Val));
     }
 
-    /// <summary>Also for whoever has played past midnight, when the server begins to count anew.</summary>
+    /// <summary>Yesterday's purchases don't count, even in a game that stayed open past midnight.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -359,7 +359,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Contains($"{Localization.Get("RemainingAttempts")} {(isOver ? most : 0)}", Finger.Read(PopupPurchaseTheLuc.Instance!.Object));
     }
 
-    /// <summary>The device's clock is two hours behind.</summary>
+    /// <summary>The device's clock is two hours behind the server's.</summary>
     [Fact]
     public void The_quests_of_the_day_end_when_the_servers_day_does()
     {
@@ -369,7 +369,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal(3, left.TotalHours, 0.1);
     }
 
-    /// <summary>Seen are always three: the first closed one in the middle, but at the beginning of the row.</summary>
+    /// <summary>Three chests are always in sight. The first one that wasn't taken is in the middle, unless the row begins or ends there.</summary>
     [Theory]
     [InlineData(0, 0, "1-4 1-8 1-10")]
     [InlineData(0, 1, "1-4 1-8 1-10")]
@@ -387,7 +387,7 @@ public sealed class MenuTests : InterfaceFixture
         Assert.Equal(shown, ChestsInSight());
     }
 
-    /// <summary>Whoever opens one after the other finds the next where it was.</summary>
+    /// <summary>A player who opens one chest after the other finds the next one in its place.</summary>
     [Fact]
     public void Chests_stay_where_they_are_until_none_of_them_waits()
     {

@@ -10,7 +10,7 @@ public sealed class ProfileTests : MenuFixture
     [InlineData("xx_XX", "Keep")]
     public void The_first_flag_is_that_of_the_players_home(string system, string flag) => Assert.Equal(flag, Flags.All[Flags.GetSpriteIdx(SystemLanguage.RegionOf(system))]);
 
-    /// <summary>Only the leader decides, and not about himself.</summary>
+    /// <summary>Only the leader decides, and not about themselves.</summary>
     [Theory]
     [InlineData(1, 2, "Send ‹b>Kestrel away?")]
     [InlineData(3, 2, "Only a leader can send others away")]
@@ -24,7 +24,7 @@ public sealed class ProfileTests : MenuFixture
         Assert.Contains(answer, Finger.Read(PopupManager.instance!.activePopups[^1].Object));
     }
 
-    /// <summary>Flag and name may be known from one board only.</summary>
+    /// <summary>Name and flag may be known from only one of the boards.</summary>
     [Theory]
     [InlineData("Rosalind", "Kestrel", "Rosalind", 30)]
     [InlineData("", "Kestrel", "Kestrel", 30)]
@@ -43,7 +43,7 @@ public sealed class ProfileTests : MenuFixture
         Assert.DoesNotContain(Localization.Get("PopupProfile_NoData"), words);
     }
 
-    /// <summary>No board says how often others hit critically, and nobody shall read that they never do.</summary>
+    /// <summary>No board has the critical rate of other players. The profile must hide it rather than show 0 %.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]

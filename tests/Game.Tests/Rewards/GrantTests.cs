@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>What the server grants is seen first and owned afterwards, whatever the player presses.</summary>
+/// <summary>The player sees what the server grants before owning it, whatever they press.</summary>
 public sealed class GrantTests : MenuFixture
 {
     public GrantTests()
@@ -12,10 +12,10 @@ public sealed class GrantTests : MenuFixture
     static UserInfo Player => GameClient.Instance!.UInfo;
     static string GoldInBar => GUIManager.Instance!.topGroup.Get<TopGroup>()!.CounterOf(RewardChung.GOLD)!.Object.Get<Label>()!.Text;
 
-    /// <summary>An answer that leaves the player with so much gold.</summary>
+    /// <summary>Creates an answer of the server that leaves the player with this much gold.</summary>
     static UserInfo Answer(long gold) => new() { GID = Player.GID, gamer = new GamerData { GID = Player.GID, currentGolds = gold, TheLuc = Player.gamer!.TheLuc } };
 
-    /// <summary>What can be seen, in its order, with a mark on what is new.</summary>
+    /// <summary>The rewards on the popup in their order, with "!" after new ones.</summary>
     static string Shown(PopupBase popup) => string.Join(" ", popup.Object.GetAllInChildren<ItemChung>().Select(static item =>
         $"{item.codeName}={item.Get<KitTile>()!.Label.Text}{(Finger.Read(item.Object).Contains(Localization.Get("New")) ? "!" : "")}"));
 
@@ -68,7 +68,7 @@ public sealed class GrantTests : MenuFixture
         Assert.Equal(0, World.Log.Errors);
     }
 
-    /// <summary>The account takes over what is held back as soon as something newer comes.</summary>
+    /// <summary>The account takes over an answer that was held back as soon as a newer one comes.</summary>
     [Theory]
     [InlineData("a newer answer", "Continue")]
     [InlineData("a look at the card", "Continue")]
@@ -142,7 +142,7 @@ public sealed class GrantTests : MenuFixture
         Finger.Tap("CloseChest");
         Assert.Equal(900, Player.gamer!.currentGolds);
 
-        // What the player spends or wins meanwhile is not undone by the end of the grant.
+        // The end of the grant doesn't undo what the player has spent or won meanwhile.
         Player.gamer.currentGolds = 950;
         Finger.Tap("Skip");
         Run(2);

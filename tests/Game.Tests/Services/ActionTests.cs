@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace WindingKeep.Tests;
 
-/// <summary>How the services work beside the game.</summary>
+/// <summary>How the services do their work beside the game.</summary>
 public sealed class ActionTests : WorldFixture
 {
     readonly List<string> told = [];
@@ -23,7 +23,7 @@ public sealed class ActionTests : WorldFixture
         }
     }
 
-    /// <summary>The game goes on meanwhile, by itself or without its clock.</summary>
+    /// <summary>Runs frames until the condition holds. By default no game time passes. Fails after 30 seconds.</summary>
     void Until(Func<bool> isReached, double frame = 0)
     {
         var began = Stopwatch.GetTimestamp();
@@ -75,7 +75,7 @@ public sealed class ActionTests : WorldFixture
         }, TimeSpan.FromSeconds(15));
         repeated.Schedule();
         Until(() => times == 1);
-        // As long as it is not over, it doesn't begin again.
+        // The action doesn't start again while it is still running.
         Pass(40);
         Assert.Equal((1, 0), (times, KThreadService.Current.ActionQueue.Count));
         gate.Release();
@@ -141,7 +141,7 @@ public sealed class ActionTests : WorldFixture
             Until(() => way.Done, frame: 0.1);
         }
         Assert.Equal("closed", heard?.Message);
-        // Whoever is stopped in the middle still puts everything away.
+        // A routine that is stopped in the middle still runs its finally block.
         KGameObj.Host.Object.Destroy();
         World.Frame(0);
         Assert.Equal("out, inn, home, lights off, out, inn, lights off", Told.Replace(" in the game", "", StringComparison.Ordinal));

@@ -1,9 +1,9 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Whoever asks for a video is answered once, whatever the service does.</summary>
+/// <summary>Each request for a video gets exactly one answer, whatever the service does.</summary>
 public sealed class AdsTests : InterfaceFixture
 {
-    /// <summary>Answers as it is told, and says nothing where it is told nothing.</summary>
+    /// <summary>Ends every advertisement with the set answer, or with none if that is null.</summary>
     sealed class TestAds : IAdsService
     {
         public AdResult? Answer { get; set; } = AdResult.Finished;
@@ -91,7 +91,7 @@ public sealed class AdsTests : InterfaceFixture
         Ads.ShowInterAds(() => answers.Add("on"), "PopupEndGame");
         Assert.Equal((isShown, "on"), (service.Shown.Contains(AdKind.Interstitial), answers[^1]));
 
-        // One in a battle excuses from one only, and one that fails stops nobody.
+        // A video in the battle spares the player one advertisement only, and a failed one doesn't stop the game.
         service.Answer = AdResult.Failed;
         Ads.ShowInterAds(() => answers.Add("again"), "PopupEndGame");
         Assert.Equal((1, null), (answers.Count(static a => a == "again"), PopupMessage.Instance));
@@ -145,7 +145,7 @@ public sealed class AdsTests : InterfaceFixture
         Assert.Equal((true, true, false), (isDismissed, GoogleUMP.IsRequirePrivacyOption(), GoogleUMP.GetConsentValue(GoogleUMP.IS_CONSENT_VALUE)));
     }
 
-    /// <summary>Nothing of the game does so; whoever wants it has to begin it himself.</summary>
+    /// <summary>The game itself never shows such advertisements: nothing in it uses the controller.</summary>
     [Fact]
     public void An_advertisement_for_the_start_is_replaced_when_it_is_used_and_never_shown_when_it_is_old()
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>What many threads share stays right, and nobody waits for ever.</summary>
+/// <summary>Collections that many threads share stay correct, and no thread waits for ever.</summary>
 public sealed class ContainerTests
 {
     const int Workers = 6, Rounds = 5_000;
@@ -10,7 +10,7 @@ public sealed class ContainerTests
 
     static void AllCome(params Task[] working) => Assert.True(Task.WaitAll(working, patience), "They wait for each other");
 
-    /// <summary>Whoever works already holds a key when he needs the next, while somebody else waits for all of them.</summary>
+    /// <summary>Workers hold one key while they wait for the next, and another thread waits for all keys at once.</summary>
     [Fact]
     public void Keys_are_held_by_one_and_all_of_them_by_nobody_else()
     {
@@ -49,7 +49,7 @@ public sealed class ContainerTests
             for (var i = 0; i < Rounds; i++) counts.Compute(worker % 2 == 0 ? "a" : "A", (present, count) => present ? $"{int.Parse(count!) + 1}" : "1");
         }))]);
         Assert.Equal($"{Workers * Rounds}", Assert.Single(counts).Value);
-        // Nothing is no value.
+        // Null doesn't count as a value: it isn't stored, and it removes what was there.
         Assert.Equal((true, null), counts.ComputeIfAbsent("b", static () => null));
         Assert.Equal((true, null), counts.ComputeIfPresent("a", static _ => null));
         Assert.Empty(counts);

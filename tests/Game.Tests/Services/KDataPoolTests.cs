@@ -6,7 +6,7 @@ public sealed class KDataPoolTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>Else somebody would have begun to play in 1970.</summary>
+    /// <summary>An unreadable date would otherwise count as 1970.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("abc")]

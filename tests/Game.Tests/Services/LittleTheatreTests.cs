@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>A visit to the little theatre, to the end or not.</summary>
+/// <summary>Visits to the little theatre, to the end or not.</summary>
 public sealed class LittleTheatreTests : InterfaceFixture
 {
     readonly List<string> answers = [];
@@ -59,7 +59,7 @@ public sealed class LittleTheatreTests : InterfaceFixture
         void Ask() => video.Ask(() => answers.Add("granted"));
     }
 
-    /// <summary>Other quests lead to where they are done.</summary>
+    /// <summary>The buttons of other quests lead to where they are done.</summary>
     [Fact]
     public void A_quest_for_videos_shows_one_until_there_were_enough()
     {

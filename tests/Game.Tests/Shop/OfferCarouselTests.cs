@@ -2,7 +2,7 @@ namespace WindingKeep.Tests;
 
 public sealed class OfferCarouselTests : InterfaceFixture
 {
-    /// <summary>The first offer lies where one begins to read, and the arrow leads to the others.</summary>
+    /// <summary>The first offer is in view, and the arrow in reading direction leads to the others.</summary>
     [Theory]
     [InlineData(false, "OfferToTheRight", "OfferToTheLeft")]
     [InlineData(true, "OfferToTheLeft", "OfferToTheRight")]

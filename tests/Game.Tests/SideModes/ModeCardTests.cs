@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The banners of the ways to play. Each side mode has three tries a day.</summary>
+/// <summary>The cards of the side modes. Each mode has three tries a day.</summary>
 public sealed class ModeCardTests : InterfaceFixture
 {
     readonly DateTime now = new(2030, 5, 1, 22, 58, 57, DateTimeKind.Utc);
@@ -44,7 +44,7 @@ public sealed class ModeCardTests : InterfaceFixture
         Assert.True(Finger.Find("PlayRockBuilder")!.Get<KitButton>()!.Interactable);
     }
 
-    /// <summary>The device's clock is two hours behind: the day ends by that of the server.</summary>
+    /// <summary>The device's clock is two hours behind the server's, whose midnight counts.</summary>
     [Fact]
     public void Whoever_has_no_try_left_waits_for_the_servers_midnight()
     {
@@ -67,7 +67,7 @@ public sealed class ModeCardTests : InterfaceFixture
         Assert.Equal(text == "LeoThap_Waiting", Finger.Read("LeoThap").Contains(Word("Btn_Continue")));
     }
 
-    /// <summary>It also comes first as soon as it is open.</summary>
+    /// <summary>The climb is the last card while it is closed, and the first one as soon as it is open.</summary>
     [Fact]
     public void A_closed_mode_says_what_opens_it()
     {

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Whoever changes a tower or an enemy changes these boards as well, and sees it here.</summary>
+/// <summary>Changes to towers and enemies also change how hard these boards are. These tests show it.</summary>
 public sealed class SideModeBalanceTests
 {
     static readonly ModPhuData tables = Tables();
@@ -25,7 +25,7 @@ public sealed class SideModeBalanceTests
         for (var board = 0; board < tables.rockMods.beginers.Count + tables.rockMods.random.Count; board++)
         {
             Assert.InRange(Play(BattleMode.RockBuilder, board, "none"), 0.1f, 0.45f);
-            // Not every idea is a good one.
+            // Not every maze that the player finds is a good one.
             Assert.Contains(Enumerable.Range(1, 4), idea => Play(BattleMode.RockBuilder, board, "decent", (ulong)idea) > 0.7f);
         }
     }

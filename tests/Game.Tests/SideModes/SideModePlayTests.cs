@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Whole side modes by the finger, from the curtain to the menu.</summary>
+/// <summary>Whole side modes, played by hand from the curtain to the menu.</summary>
 public sealed class SideModePlayTests : MenuFixture
 {
     readonly Player player;
@@ -57,7 +57,7 @@ public sealed class SideModePlayTests : MenuFixture
         Assert.Null(PopupRockBuilderInfo.Instance);
     }
 
-    /// <summary>A maze for somebody who dives or fears water is another one.</summary>
+    /// <summary>Enemies that dive or fear water need another maze, so the player must know them first.</summary>
     [Fact]
     public void Whoever_has_never_been_met_is_introduced_before_the_rocks_are_laid()
     {
@@ -92,7 +92,7 @@ public sealed class SideModePlayTests : MenuFixture
         Finger.Tap("GotIt");
         Run(0.5);
         PressBack();
-        // Whoever holds a tower wants to know it, not to choose it.
+        // Holding a tower shows its details and doesn't choose it.
         Finger.Press(Finger.PlaceOf("Team1"));
         Run(0.6);
         Finger.LetGo();
@@ -113,7 +113,10 @@ public sealed class SideModePlayTests : MenuFixture
         Leave();
     }
 
-    /// <summary>What is bought is gone from the table at the next visit, until there are other goods.</summary>
+    /// <summary>
+    /// Buys from the merchant and the forge. Between two visits the merchant has the same goods without those bought, until the
+    /// player pays for others.
+    /// </summary>
     void Shop()
     {
         Visit("ToMerchant");

@@ -45,7 +45,7 @@ public class RecordTests
     [InlineData(-15, -0.01f)]
     public void Values_in_thousandths_are_cut_to_two_decimals(int value, float expected) => Assert.Equal(expected, Thousandths.ToFloat(value));
 
-    /// <summary>The exact product of 1.004 and 10000 is 10040; what counts is that everybody comes to the same digits.</summary>
+    /// <summary>The exact product of 1.004 and 10000 is 10040, but what matters is that all games calculate the same digits.</summary>
     [Theory]
     [InlineData(1004, 10000, 10039)]
     [InlineData(1999, 10, 19)]

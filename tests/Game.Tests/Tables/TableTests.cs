@@ -72,7 +72,7 @@ public class TableTests
         Assert.NotEmpty(ConfigManager.shopConfig.chestInfos);
     }
 
-    /// <summary>Some servers don't want any.</summary>
+    /// <summary>With 0 a server switches off news about common cards.</summary>
     [Theory]
     [InlineData(3, "Magic", 6, true)]
     [InlineData(3, "Magic", 5, false)]

@@ -160,7 +160,10 @@ public class EnemyKindTests
         Assert.False(near.IsMagnetic);
     }
 
-    /// <summary>Whoever comes first: a magnet holds what is near it, a vampire frees the rest of those near him.</summary>
+    /// <summary>
+    /// The order doesn't matter. The magnet holds towers near it. The vampire holds distant towers and frees the others from
+    /// itself, but not from the magnet.
+    /// </summary>
     [Theory]
     [InlineData("Razor", "VampireCorrupted")]
     [InlineData("VampireCorrupted", "Razor")]
@@ -177,7 +180,7 @@ public class EnemyKindTests
         Assert.Equal([false, false, true], Magnetic());
     }
 
-    /// <summary>Marks tell what a thing does to this enemy, not what it does to others.</summary>
+    /// <summary>Marks show the effect on this enemy: the same slow can make another one faster.</summary>
     [Theory]
     [InlineData("NormalBot", 2, 0, 0)]
     [InlineData("BotYetiV2", 0, 2, 0)]

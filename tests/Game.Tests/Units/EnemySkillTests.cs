@@ -175,7 +175,7 @@ public class EnemySkillTests
         Assert.True(isSo());
     }
 
-    /// <summary>A circle or a beam that stays after its owner has fallen would warn of nothing.</summary>
+    /// <summary>A circle or beam that stayed after its owner has fallen would be a false warning.</summary>
     [Theory]
     [InlineData("Necromancer", 9.1f)]
     [InlineData("ShieldCaster", 8.1f)]
@@ -204,7 +204,7 @@ public class EnemySkillTests
         Assert.False(medusa.ignoreHitAnim);
     }, 0.05f);
 
-    /// <summary>Where a charge ends counts: what stands there, and whether the way leads along the edge.</summary>
+    /// <summary>The bull is stunned only if it runs into something at the end of its charge, here a rock or a tower.</summary>
     [Theory]
     [InlineData("........", false, false)]
     [InlineData("......#.", false, true)]

@@ -5,7 +5,10 @@ public class EnemyStatusTests
 {
     const string Street = "1........E\n..........";
 
-    /// <summary>What is done to an enemy of 1000 hit points and speed 1, how long the battle then goes on, and what is left of both.</summary>
+    /// <summary>
+    /// What is done to an enemy with 1000 hit points and speed 1, how many seconds the battle then goes on, and what is left of
+    /// both.
+    /// </summary>
     static readonly Dictionary<string, (Action<BotController> Do, float Seconds, float Hp, float Speed)> statuses = new()
     {
         ["slows add up"] = (b => { b.Slow(20, 50, 3, true); b.Slow(20, 50, 1, true); }, 2, 1000, 0.6f),

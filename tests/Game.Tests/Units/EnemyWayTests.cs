@@ -58,7 +58,7 @@ public class EnemyWayTests
         Assert.False(way.SimulatePosInTime(1, 1, place, to, out _, out _, out _, out _));
     }
 
-    /// <summary>The same way begins at another cell when it was found in another moment.</summary>
+    /// <summary>The path of an enemy can begin at different cells, depending on when it was found.</summary>
     [Theory]
     [InlineData(1, 1.4f, 1, 2)]
     [InlineData(1.07f, 2.5f, 1, 3)]

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>Small fights: a tower below the road, and three enemies that stand on it side by side, the first before the tower.</summary>
+/// <summary>Small fights: a tower below the road, and three enemies that stand on it side by side. The first is in front of the tower.</summary>
 public class TowerFightTests
 {
     const string Road = "1.......E\n.........\n.........";
@@ -24,7 +24,7 @@ public class TowerFightTests
 
     static string Lost(IEnumerable<BotController> bots) => string.Join(" ", bots.Select(b => MathF.Round(Health - b.currentHP, 1)));
 
-    /// <summary>Told as they come.</summary>
+    /// <summary>Runs the battle and returns the damage of each hit as it happens.</summary>
     static IEnumerable<float> Hits(TestBattle battle, BotController bot, float seconds)
     {
         var before = bot.currentHP;
@@ -81,7 +81,7 @@ public class TowerFightTests
         Assert.Equal(lost, Health - bot.currentHP);
     }
 
-    /// <summary>A tower that is taken away leaves its charge to nobody.</summary>
+    /// <summary>A removed tower doesn't pass on its charge, though the pool reuses its object for the next tower.</summary>
     [Fact]
     public void Every_tower_charges_itself()
     {
@@ -133,7 +133,7 @@ public class TowerFightTests
         { "a tower that has vanished, ice and all", t => { t.SetVanish(); t.Frozen(1); }, Look.Shadow, false },
     };
 
-    /// <summary>What enemies do to a tower is seen on it for as long as it keeps the tower from shooting.</summary>
+    /// <summary>A tower shows what an enemy does to it for as long as it can't shoot.</summary>
     [Theory, MemberData(nameof(Spells))]
     public void A_spell_holds_a_tower_until_it_ends(string spell, Action<TowerController> cast, Look look, bool endsInTheWave)
     {
@@ -154,7 +154,7 @@ public class TowerFightTests
         Assert.Equal((spell, Look.Normal, true), (spell, tower.Figure.Look, Lost(bots) != "0"));
     }
 
-    /// <summary>Hits in their order, and a "!" whenever a mark appears over the tower.</summary>
+    /// <summary>Expects the hits in their order, with a "!" whenever a mark appears over the tower.</summary>
     [Theory]
     [InlineData("Crossbow", AdditionalSkill.ChargeAtk, "18 18 18 18 18 18 18 18 ! 54 18")]
     [InlineData("Stormeye", AdditionalSkill.RangeUp, "26 26 26 26 ! 78 26 26 26 26 !")]
@@ -201,7 +201,7 @@ public class TowerFightTests
         Assert.Equal([mark], marks);
     }
 
-    /// <summary>A hydra's heads look a third of a turn apart; a juggler throws at one after the other.</summary>
+    /// <summary>Hydra shoots in all directions at once, a third of a turn apart. Blinder throws at one enemy after the other.</summary>
     [Theory]
     [InlineData("Hydra", 0.8f, 14)]
     [InlineData("Blinder", 15, 22)]
@@ -228,7 +228,7 @@ public class TowerFightTests
         Assert.Equal([9, 12, 15, 18, 21, 24, 27, 27, 27, 27], Hits(battle, bot, 5).Select(h => MathF.Round(h, 1)));
     }
 
-    /// <summary>Only for somebody else does a beam begin anew.</summary>
+    /// <summary>The beam keeps its strength for the enemy that it hit last, and starts anew only on another one.</summary>
     [Fact]
     public void A_beam_remembers_whom_it_has_heated()
     {
@@ -256,7 +256,7 @@ public class TowerFightTests
         Assert.Equal("9 4.5 4.5", Lost(bots));
     }
 
-    /// <summary>Whoever was held by a beam that is gone is free for those that are left.</summary>
+    /// <summary>Enemies that were held by a lost beam become targets for the remaining ones.</summary>
     [Fact]
     public void A_prism_that_loses_beams_goes_on_with_the_others()
     {
@@ -272,7 +272,7 @@ public class TowerFightTests
         Assert.True(bots[1].currentHP < before);
     }
 
-    /// <summary>Where it has none, those of its tower serve.</summary>
+    /// <summary>If a skin has no shots of its own, those of the tower are used.</summary>
     [Theory]
     [InlineData("Sniper", "", "Sniper")]
     [InlineData("Sniper", "Skin_SniperNight", "Skin_SniperNight")]
@@ -349,7 +349,7 @@ public class TowerFightTests
         Assert.NotEqual(0, ShotsInFlight(battle));
     }
 
-    /// <summary>A tower that is taken away goes back to the pool, and may come out of it for another place.</summary>
+    /// <summary>A removed tower returns to the pool and may be placed elsewhere, where its old shots must not count.</summary>
     [Fact]
     public void A_shot_is_gone_with_its_tower()
     {
@@ -398,7 +398,7 @@ public class TowerFightTests
         Assert.Equal(lost, Lost(bots));
     }
 
-    /// <summary>Half of the tower's attack every half second, until the fire is out.</summary>
+    /// <summary>The fire does half of the tower's attack every half second until it is out.</summary>
     [Fact]
     public void Hot_shots_go_on_hurting()
     {
@@ -412,7 +412,7 @@ public class TowerFightTests
         Assert.Equal(["65 hot", "20 hot", "20 cold"], Hits(battle, bot, 2.1f).Select(hit => $"{hit:0} {(bot.IsOverheated ? "hot" : "cold")}"));
     }
 
-    /// <summary>The staff comes down once in a while, and hits whoever stands on the line.</summary>
+    /// <summary>The staff comes down from time to time and hits all enemies on its line.</summary>
     [Fact]
     public void The_Monkey_king_sees_far_from_a_rock_and_hits_a_line()
     {
@@ -470,7 +470,7 @@ public class TowerFightTests
         Assert.Equal(lost, Lost(bots));
     }
 
-    /// <summary>Also with those who worked out their numbers before it did.</summary>
+    /// <summary>This includes towers that calculated their values before it was placed.</summary>
     [Fact]
     public void An_inventor_shares_its_speed()
     {
@@ -482,7 +482,7 @@ public class TowerFightTests
         battle.Put(2, 6, TOWERLEVEL.LEVEL3);
         Assert.Equal(1 + 0.5f * (1 + 3) * 0.05f, neighbour.currentStats[TypeStats.SPEED], 3);
 
-        // Of two only the stronger counts.
+        // Of two inventors only the stronger one counts.
         battle.Put(3, 4, tower: design);
         battle.Towers.RecalculateAllTowersStat();
         Assert.Equal(1 + 0.5f * (1 + 3 + 1) * 0.05f, neighbour.currentStats[TypeStats.SPEED], 3);

@@ -1,6 +1,6 @@
 namespace WindingKeep.Tests;
 
-/// <summary>The player taps what stands on the board and what lies in the hand, to learn what it is.</summary>
+/// <summary>The player taps towers and cells on the board, and towers in the hand, to learn what they are.</summary>
 public sealed class TowerInfoTests : FirstBattleFixture
 {
     static PopupTowerBattleInfo? Popup => PopupTowerBattleInfo.Instance;
@@ -17,7 +17,7 @@ public sealed class TowerInfoTests : FirstBattleFixture
         return item;
     }
 
-    /// <summary>What can be read there, line by line.</summary>
+    /// <summary>Returns the texts on an element, in one line.</summary>
     static string Read(string element) => string.Join(' ', Finger.Read(element));
 
     static string Number(float value) => value.ToString("0.#");

@@ -2,7 +2,7 @@ namespace WindingKeep.Tests;
 
 public class TowerItemTests
 {
-    /// <summary>Each number is the level of an attack item; the last is dropped on the tower.</summary>
+    /// <summary>Each number is the level of an attack item. They are dropped on the tower one after the other.</summary>
     [Theory]
     [InlineData("1 1", "2", 0)]
     [InlineData("2 2", "3", 1)]
@@ -56,7 +56,7 @@ public class TowerItemTests
         Assert.Equal((7, 7), (battle.Towers.GetRewardGold(), battle.Silver.currentGold));
     }
 
-    /// <summary>What goes into the record of a wave.</summary>
+    /// <summary>These values go into the record of a wave.</summary>
     [Theory]
     [InlineData("Slow", TypeStats.SLOW, 15)]
     [InlineData("Scout", TypeStats.WEAKEN, 25)]
