@@ -13,7 +13,9 @@ public sealed class GameServer : IDisposable
 {
     const int LongestDeviceId = 200, LongestStamp = 100;
     /// <summary>In characters. Far more than the board of any battle, which is the longest that games send.</summary>
-    public const int LongestRequest = 1 << 20;
+    public const int LongestRequest = 1 << 18;
+    /// <summary>The most commas in a request. Many empty values take little room, but reading them would keep all players waiting.</summary>
+    const int MostParts = 1 << 13;
     /// <summary>In bytes. Far more than any honest account takes. A larger one would slow down the server for everybody.</summary>
     const int MostKept = 1 << 19;
 
@@ -81,7 +83,7 @@ public sealed class GameServer : IDisposable
     /// <exception cref="InvalidDataException">The request isn't one of the game.</exception>
     public async Task<string> Answer(string name, string text, string stamp, IPAddress? from = null)
     {
-        if (text.Length > LongestRequest || stamp.Length > LongestStamp) throw new InvalidDataException("The request is too long");
+        if (text.Length > LongestRequest || stamp.Length > LongestStamp || text.AsSpan().Count(',') > MostParts) throw new InvalidDataException("The request is too long");
         // ServerHost answers this when it has newer tables to offer. On this error the game goes on with its own.
         if (name == AccountRequests.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
         var (answer, isKept) = Handle(name, text, stamp, from);

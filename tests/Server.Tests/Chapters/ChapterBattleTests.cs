@@ -105,7 +105,7 @@ public sealed class ChapterBattleTests : IDisposable
         var cells = battle.size!.x * battle.size.y;
         Assert.True(Save(new SaveWaveInfor { wave = 2, tower = Towers(cells) }).IsOk);
         Assert.False(Save(new SaveWaveInfor { wave = 3, tower = Towers(cells + 1) }).IsOk);
-        Assert.False(Save(new SaveWaveInfor { wave = 3, queueItems = [.. new CompleteItemInBattle[100_000]] }).IsOk);
+        Assert.False(Save(new SaveWaveInfor { wave = 3, queueItems = [.. new CompleteItemInBattle[1000]] }).IsOk);
         Assert.Throws<InvalidDataException>(() => Save(new SaveWaveInfor { wave = 3, tower = [new CompleteTowerInBattle { towerName = new string('x', 900_000) }] }));
         Assert.Equal((2, cells), (server.SignIn().saveWaveInfor!.wave, server.Login.saveWaveInfor!.tower!.Count));
 

@@ -33,7 +33,8 @@ public sealed class NetworkTests : FolderTests
         using var player = new NetworkPlayer(host.Urls.Single(), folder);
         var (iv, cipher) = (TarvikAes.GenerateIV(), new TarvikAes(PayloadKey.Find(folder)));
         var errors = new HashSet<string>();
-        foreach (var text in (string[])["{", "", "[]", new string(' ', (1 << 20) + 1), new string(' ', 60 << 20)])
+        var crowd = $$$"""{"DeviceID":"my device","more":[{{{string.Join(',', Enumerable.Repeat("{}", 10_000))}}}]}""";
+        foreach (var text in (string[])["{", "", "[]", crowd, new string(' ', (1 << 20) + 1), new string(' ', 60 << 20)])
             errors.Add((await player.Post(("RequestLogin", ReadText.CompressString(text, iv, cipher)), ("iv", iv)))["er"]);
         foreach (var payload in (string[])["", "no Base64", "AAAA", Convert.ToBase64String(new byte[64])])
             errors.Add((await player.Post(("RequestLogin", payload), ("iv", iv)))["er"]);
