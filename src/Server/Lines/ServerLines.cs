@@ -23,10 +23,12 @@ static class ServerLines
     public static void UseLines(this WebApplication app, GameServer server)
     {
         var lines = new Lazy<RequestDelegate>(() => Make(app, server));
-        app.Use((context, next) => IsLine(context.Request.Path) ? lines.Value(context) : next(context));
+        app.Use((context, next) => IsLine(context.Request) ? lines.Value(context) : next(context));
     }
 
-    static bool IsLine(PathString path) => path.StartsWithSegments(Chat, StringComparison.Ordinal) || path.StartsWithSegments(Duels, StringComparison.Ordinal);
+    /// <summary>Games come at once with a WebSocket. Whoever only negotiated for one, again and again, would fill the memory.</summary>
+    static bool IsLine(HttpRequest http) =>
+        (http.Path == Chat || http.Path == Duels) && string.Equals(http.Headers.Upgrade, "websocket", StringComparison.OrdinalIgnoreCase);
 
     static RequestDelegate Make(WebApplication app, GameServer server)
     {

@@ -1,3 +1,5 @@
+using System.Net;
+using Microsoft.AspNetCore.Http.Connections;
 using Microsoft.AspNetCore.SignalR.Client;
 
 namespace WindingKeep.Server.Tests;
@@ -175,6 +177,18 @@ public sealed class ClanLineTests : SharedTown
         lock (heard) Assert.InRange(heard.Count, 10, 40 + 5 * (int)Stopwatch.GetElapsedTime(began).TotalSeconds);
     }
 
+    /// <summary>Each promise of a line takes some memory, and costs a stranger nothing.</summary>
+    [Fact]
+    public async Task Nobody_is_promised_a_line_who_does_not_take_it_up()
+    {
+        using var http = new HttpClient();
+        foreach (var line in (string[])[ServerLines.Chat, ServerLines.Duels])
+        {
+            using var answer = await http.PostAsync(new Uri($"{Address}{line}/negotiate?negotiateVersion=1"), null);
+            Assert.Equal(HttpStatusCode.NotFound, answer.StatusCode);
+        }
+    }
+
     static async Task Reach(List<string> heard, params string[] all)
     {
         for (var i = 0; i < 3000 && Count() < all.Length; i++) await Task.Delay(10);
@@ -189,7 +203,9 @@ public sealed class ClanLineTests : SharedTown
     /// <summary>Opens a connection without a game, as a stranger could, and notes what it hears.</summary>
     Task<HubConnection> Line(out List<string> heard)
     {
-        var (line, all) = (new HubConnectionBuilder().WithUrl(Address + ServerLines.Chat).Build(), new List<string>());
+        var line = new HubConnectionBuilder()
+            .WithUrl(Address + ServerLines.Chat, static options => (options.Transports, options.SkipNegotiation) = (HttpTransportType.WebSockets, true)).Build();
+        var all = new List<string>();
         foreach (var name in (string[])["OnTokenInvalid", "OnNotFoundClan", "OnJoinClanMessageSuccess", "OnNewShare"]) line.On(name, () => Note(name));
         line.On<string>("OnRequestError", Note);
         line.On<string>("OnCheckListMember", _ => Note("OnCheckListMember"));

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Microsoft.AspNetCore.Http.Connections;
 using Microsoft.AspNetCore.SignalR.Client;
 using Microsoft.Extensions.DependencyInjection;
 
@@ -18,7 +19,7 @@ sealed class WildCalls(string address, RandomSource chance, WildRequests wild)
 
     static HubConnection Line(string address, Action<IHubConnectionBuilder>? encoding)
     {
-        var builder = new HubConnectionBuilder().WithUrl(address);
+        var builder = new HubConnectionBuilder().WithUrl(address, static options => (options.Transports, options.SkipNegotiation) = (HttpTransportType.WebSockets, true));
         encoding?.Invoke(builder);
         return builder.Build();
     }
