@@ -16,7 +16,7 @@ sealed class BattleHub(DuelRoom room) : Hub
     /// </summary>
     Speaker? Prove(long gid, string? token)
     {
-        var game = Known?.Game ?? new FarGame(Clients.Caller is ISingleClientProxy line ? line : throw new HubException());
+        var game = Known?.Game ?? new FarGame(Clients.Caller is ISingleClientProxy line ? line : throw new HubException(), Context.Abort);
         if (Known?.GID == gid) return Known;
         if (Known is not null || !room.IsSignedIn(gid, token))
         {

@@ -8,7 +8,12 @@ namespace WindingKeep.Server;
 /// </summary>
 sealed class FairPlay(PvPBattleUInfor record)
 {
-    const int SummonPrice = 3, MostParts = 512, LongestText = 8192;
+    const int SummonPrice = 3;
+    /// <summary>
+    /// The most numbers, texts and letters in one action and in a whole duel, about ten times what an honest game sends. All of it is
+    /// kept for the opponent.
+    /// </summary>
+    const int LongestAction = 8192, MostInAll = 1 << 18;
     /// <summary>Tolerance in seconds for clock differences and message delay.</summary>
     const double Ahead = 2, Late = 1;
     /// <summary>Factor on the silver that waves pay, because items can bring some more.</summary>
@@ -17,12 +22,14 @@ sealed class FairPlay(PvPBattleUInfor record)
     readonly HashSet<string> deck = [.. record.allTowerInfors!.listTowers.Select(static tower => Json.Write(tower))];
     readonly List<WaveInfor> waves = record.allWaveInfor!.waveInfors;
     double spentOnBosses;
+    int said;
     bool hasBuilt;
 
     public bool Allows(Duel duel, DuelSide side, in PvPAction action, NetAction? told)
     {
-        if (!(action.bTime <= duel.Clock + Ahead) || action.iParams?.Length > MostParts || action.fParams?.Length > MostParts
-            || action.sParams?.Sum(static text => text?.Length ?? 0) > LongestText) return false;
+        var length = LengthOf(action);
+        if (!(action.bTime <= duel.Clock + Ahead) || length > Math.Min(LongestAction, MostInAll - said)) return false;
+        said += length;
         return told switch
         {
             null => false,
@@ -42,6 +49,7 @@ sealed class FairPlay(PvPBattleUInfor record)
         var worth = 0.0;
         foreach (var action in board)
         {
+            if (LengthOf(action) > LongestAction) return false;
             var told = NetAction.Read(action);
             if (told is KillTower) continue;
             if (told is not SpawnTower { Level: >= 0 and < 32 } spawn || !deck.Contains(spawn.Tower)) return false;
@@ -52,6 +60,9 @@ sealed class FairPlay(PvPBattleUInfor record)
         hasBuilt |= worth > 0;
         return true;
     }
+
+    static int LengthOf(in PvPAction action) =>
+        (action.iParams?.Length ?? 0) + (action.fParams?.Length ?? 0) + (action.sParams?.Sum(static text => 1 + (text?.Length ?? 0)) ?? 0);
 
     /// <summary>Lives never increase. Only a game that has just reconnected may report late how many there were in between.</summary>
     static bool CanHave(int lives, Duel duel, DuelSide side) => lives >= 0 && (lives <= side.Lives || lives <= side.MostLives && side.IsCatchingUp(duel.Clock));

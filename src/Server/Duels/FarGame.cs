@@ -1,12 +1,26 @@
 namespace WindingKeep.Server;
 
 /// <summary>A game that is connected over the network.</summary>
-sealed class FarGame(ISingleClientProxy line) : IPvPClient
+/// <param name="hangUp">Closes the connection.</param>
+sealed class FarGame(ISingleClientProxy line, Action hangUp) : IPvPClient
 {
+    /// <summary>Messages that wait to be received fill the memory. With an honest game hardly any do.</summary>
+    const int MostWaiting = 100;
+
+    int waiting;
+
     /// <summary>
     /// Sends a message without waiting for it. Messages keep their order. A game that misses some gets them again when it reconnects.
     /// </summary>
-    void Say(string name, params object?[] words) => _ = line.SendCoreAsync(name, words).ContinueWith(static lost => _ = lost.Exception, TaskContinuationOptions.OnlyOnFaulted);
+    void Say(string name, params object?[] words)
+    {
+        if (Interlocked.Increment(ref waiting) > MostWaiting) hangUp();
+        line.SendCoreAsync(name, words).ContinueWith(said =>
+        {
+            _ = said.Exception;
+            Interlocked.Decrement(ref waiting);
+        }, TaskContinuationOptions.ExecuteSynchronously);
+    }
 
     public void OnBattleStarted(string record) => Say(nameof(OnBattleStarted), record);
     public void OnContinueBattle(string battle, string error) => Say(nameof(OnContinueBattle), battle, error);

@@ -281,6 +281,7 @@ public sealed class DuelTroubleTests : IDisposable
         { "tomorrow", new() { action = ENetAction.KILL_UNIT, bTime = 9999, iParams = [1, 0], fParams = [0] } },
         { "no time at all", new() { action = ENetAction.KILL_UNIT, bTime = float.NaN, iParams = [1, 0], fParams = [0] } },
         { "a tower without a place", new() { action = ENetAction.MOVE_TOWER } },
+        { "thousands of words that aren't there", new() { action = ENetAction.CHANGE_BLOOD, iParams = [3, 3], sParams = new string?[9000] } },
     };
 
     [Theory]
@@ -300,6 +301,16 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Equal((true, DuelPair.Second), (pair.IsOver, pair.Winner));
         pair.RunUntil(static () => false, 1);
         Assert.Empty(faults);
+    }
+
+    /// <summary>All actions are kept for an opponent who may come back.</summary>
+    [Fact]
+    public void Whoever_talks_without_end_has_lost()
+    {
+        Assert.True(pair.RunUntil(() => One.Duel.gameState == PVPSTATE.CHOOSETOWER));
+        for (var times = 0; times < 100 && !pair.IsOver; times++)
+            pair.Hall.UserSendAction(DuelPair.First, "duel", new() { id = 1000 + times, action = ENetAction.CHANGE_BLOOD, iParams = [3, 3], sParams = [new string('x', 8000)] });
+        Assert.Equal((true, DuelPair.Second), (pair.IsOver, pair.Winner));
     }
 
     /// <summary>The hall checks which towers a game places, but not the items on them.</summary>
