@@ -10,9 +10,11 @@ public static class PayloadKey
 {
     public const string Setting = "WINDING_KEEP_PAYLOAD_KEY";
 
+    /// <exception cref="InvalidDataException">The setting is no key.</exception>
     public static string Find(string folder)
     {
-        if (Environment.GetEnvironmentVariable(Setting) is { Length: > 0 } given) return given;
+        if (Environment.GetEnvironmentVariable(Setting) is { Length: > 0 } given)
+            return IsKey(given) ? given : throw new InvalidDataException($"{Setting} must be {TarvikAes.KeyBytes} bytes in Base64");
         var file = new SafeFile(Path.Combine(folder, "payload.key"));
         if (file.Read(IsKey) is { } kept) return kept;
         var made = Convert.ToBase64String(RandomNumberGenerator.GetBytes(TarvikAes.KeyBytes));

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.Extensions.Configuration;
 using Microsoft.Extensions.Hosting;
 using WindingKeep.Server;
@@ -16,7 +17,8 @@ try
     await app.WaitForShutdownAsync();
     return 0;
 }
-catch (Exception wrong) when (wrong is InvalidDataException or IOException or FormatException or UnauthorizedAccessException)
+catch (Exception wrong) when (wrong is InvalidDataException or IOException or FormatException or UnauthorizedAccessException
+    or SocketException or InvalidOperationException)
 {
     Console.Error.WriteLine(wrong.Message);
     return 1;
