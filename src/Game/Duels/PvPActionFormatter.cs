@@ -11,7 +11,7 @@ public sealed class PvPActionFormatter : IMessagePackFormatter<PvPAction>
 
     /// <summary>Used by the game and the server.</summary>
     public static readonly MessagePackSerializerOptions Options = MessagePackSerializerOptions.Standard
-        .WithResolver(CompositeResolver.Create([new PvPActionFormatter(), new ArrayFormatter<PvPAction>()], [BuiltinResolver.Instance, PrimitiveObjectResolver.Instance]))
+        .WithResolver(CompositeResolver.Create([new PvPActionFormatter(), new Parcel()], [BuiltinResolver.Instance, PrimitiveObjectResolver.Instance]))
         .WithSecurity(MessagePackSecurity.UntrustedData);
 
     public void Serialize(ref MessagePackWriter writer, PvPAction value, MessagePackSerializerOptions options)
@@ -53,4 +53,22 @@ public sealed class PvPActionFormatter : IMessagePackFormatter<PvPAction>
 
     static T[]? Read<T>(ref MessagePackReader reader, MessagePackSerializerOptions options) =>
         options.Resolver.GetFormatterWithVerify<T[]?>().Deserialize(ref reader, options);
+
+    /// <summary>Each action takes far more room than the byte that it can be on its way.</summary>
+    sealed class Parcel : IMessagePackFormatter<PvPAction[]?>
+    {
+        /// <summary>Room for all that is said in a duel.</summary>
+        const int MostActions = 1 << 13;
+
+        readonly ArrayFormatter<PvPAction> plain = new();
+
+        public void Serialize(ref MessagePackWriter writer, PvPAction[]? value, MessagePackSerializerOptions options) => plain.Serialize(ref writer, value, options);
+
+        public PvPAction[]? Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
+        {
+            var ahead = reader.CreatePeekReader();
+            if (!ahead.TryReadNil() && ahead.ReadArrayHeader() > MostActions) throw new MessagePackSerializationException("The parcel holds too many actions");
+            return plain.Deserialize(ref reader, options);
+        }
+    }
 }

@@ -34,6 +34,17 @@ public class DuelWireTests
         Assert.Contains("typecode is null, struct not supported", none.ToString(), StringComparison.Ordinal);
     }
 
+    /// <summary>Each empty action would take fifty bytes of memory.</summary>
+    [Fact]
+    public void A_parcel_of_countless_empty_actions_is_not_opened()
+    {
+        Assert.Equal(2, Open([0x92, 0x90, 0x90])!.Length);
+        Assert.Null(Open([0xC0]));
+        Assert.Throws<MessagePackSerializationException>(() => Open([0xDD, 0, 1, 0, 0, .. Enumerable.Repeat<byte>(0x90, 1 << 16)]));
+
+        static PvPAction[]? Open(byte[] bytes) => MessagePackSerializer.Deserialize<PvPAction[]?>(bytes, PvPActionFormatter.Options);
+    }
+
     /// <summary>Messages recorded in duels, and their meaning.</summary>
     public static TheoryData<string, NetAction> Recorded => new()
     {
