@@ -45,6 +45,21 @@ public sealed class GameServer : IDisposable
         clock = new KeptClock(store.Database, world.WallClock);
         world.WallClock = () => clock.Now;
         town = OpenTown();
+        if (tables.Length > 0) TryTables();
+    }
+
+    /// <summary>Makes an account by the served tables that nobody keeps. What is wrong with them is said now, and not to every player.</summary>
+    void TryTables()
+    {
+        using var changes = Store.Begin();
+        try
+        {
+            AccountRules.Welcome(Visit(new PlayerState { Account = NewAccount.Create(0, world.UtcNow) }), "");
+        }
+        catch (Exception wrong)
+        {
+            throw new InvalidDataException($"The tables {tables} cannot be served: no account can be made by them ({wrong.Message})", wrong);
+        }
     }
 
     Town OpenTown() => new(Store.Database, latest = world.UtcNow, world.Random.State, hasResidents);

@@ -91,6 +91,14 @@ public sealed class TablesTests : FolderTests
     }
 
     [Fact]
+    public void A_server_does_not_begin_with_tables_that_would_keep_everybody_out()
+    {
+        var bundle = Path.Combine(folder, "closed.zip");
+        System.IO.File.WriteAllBytes(bundle, Zip(("Configs/cashShop.json", """{ "GemOffer": [] }""")));
+        Assert.Contains("closed", Assert.Throws<InvalidDataException>(() => Open(bundle)).Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void What_comes_from_outside_is_checked_before_it_is_used()
     {
         var good = Zip(("../../etc/TowerConfig.json", "{}"));
