@@ -48,7 +48,7 @@ public sealed class GameServer : IDisposable
         if (tables.Length > 0) TryTables();
     }
 
-    /// <summary>Makes an account by the served tables that nobody keeps. What is wrong with them is said now, and not to every player.</summary>
+    /// <summary>Makes an account from the served tables and discards it, so that a fault in them ends the start instead of every sign-in.</summary>
     void TryTables()
     {
         using var changes = Store.Begin();

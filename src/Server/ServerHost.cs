@@ -8,7 +8,6 @@ using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Console;
-using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
 
 namespace WindingKeep.Server;
 

@@ -54,10 +54,10 @@ public sealed class PvPActionFormatter : IMessagePackFormatter<PvPAction>
     static T[]? Read<T>(ref MessagePackReader reader, MessagePackSerializerOptions options) =>
         options.Resolver.GetFormatterWithVerify<T[]?>().Deserialize(ref reader, options);
 
-    /// <summary>Each action takes far more room than the byte that it can be on its way.</summary>
+    /// <summary>Reads a list of actions, but not an endless one: an empty action is one byte on the wire and far more in memory.</summary>
     sealed class Parcel : IMessagePackFormatter<PvPAction[]?>
     {
-        /// <summary>Room for all that is said in a duel.</summary>
+        /// <summary>More than a whole duel has.</summary>
         const int MostActions = 1 << 13;
 
         readonly ArrayFormatter<PvPAction> plain = new();

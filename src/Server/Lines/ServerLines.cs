@@ -26,7 +26,7 @@ static class ServerLines
         app.Use((context, next) => IsLine(context.Request) ? lines.Value(context) : next(context));
     }
 
-    /// <summary>Games come at once with a WebSocket. Whoever only negotiated for one, again and again, would fill the memory.</summary>
+    /// <summary>True for a WebSocket, which is how games connect. Negotiation isn't offered: each one would keep memory, also for strangers.</summary>
     static bool IsLine(HttpRequest http) =>
         (http.Path == Chat || http.Path == Duels) && string.Equals(http.Headers.Upgrade, "websocket", StringComparison.OrdinalIgnoreCase);
 
