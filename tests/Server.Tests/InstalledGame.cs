@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Tests with a game and its own server, as installed on a player's device. The game can be started and closed again and again.</summary>
-public abstract class InstalledGame : FolderTests
+public abstract class InstalledGame : FolderFixture
 {
     /// <summary>Puts the accounts of an older game into the folder.</summary>
     private protected void Install(string accounts) => File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", accounts), Path.Combine(folder, "accounts.db"));

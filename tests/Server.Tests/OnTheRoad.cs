@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Tests with a whole game whose messages travel to its own server on a <see cref="Road"/>.</summary>
-public abstract class OnTheRoad : ServedTests
+public abstract class OnTheRoad : ServedFixture
 {
     protected OnTheRoad(Action<UserInfo>? enrich = null) : base(enrich)
     {

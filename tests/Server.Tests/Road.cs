@@ -30,7 +30,8 @@ sealed class Road : IDisposable
 
     public ServerAccess Access { get; }
     public volatile Weather Weather;
-    public int Travellers { get; private set; }
+    /// <summary>How many connections there have been so far, including closed ones.</summary>
+    public int ConnectionCount { get; private set; }
 
     /// <summary>Breaks all open connections.</summary>
     public void Break()
@@ -59,7 +60,7 @@ sealed class Road : IDisposable
         while (!end.IsCancellationRequested)
         {
             var traveller = await gate.AcceptTcpClientAsync(end.Token);
-            Travellers++;
+            ConnectionCount++;
             _ = Lead(traveller, Weather);
         }
     }

@@ -4,7 +4,7 @@ using Microsoft.Extensions.DependencyInjection;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Tests with one server and several whole games that play on it, side by side in one process.</summary>
-public abstract class SharedTown : FolderTests
+public abstract class SharedTown : FolderFixture
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 

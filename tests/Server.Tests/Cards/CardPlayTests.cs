@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The collection, played by pressing what can be seen.</summary>
-public sealed class CardPlayTests : RichPlayerTests
+public sealed class CardPlayTests : RichPlayerFixture
 {
     public CardPlayTests() : base(static account =>
     {

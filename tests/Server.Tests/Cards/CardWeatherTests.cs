@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Whatever happens to a request or its answer, a card changes once or not at all, and the player sees what the server has.</summary>
-public sealed class CardWeatherTests : RichPlayerTests
+public sealed class CardWeatherTests : RichPlayerFixture
 {
     const string Tower = "Sniper", Skin = "Skin_SniperNight";
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Cards, decks, masteries, skins and talents: only the server decides what they cost and who has them.</summary>
-public sealed class CollectionTests() : RuleTests(Enrich)
+public sealed class CollectionTests() : RuleFixture(Enrich)
 {
     const string Common = "Crossbow", Skin = "Skin_SniperNight", SkinOwner = "Sniper";
 

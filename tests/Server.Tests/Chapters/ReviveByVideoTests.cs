@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>A player who has lost all lives can watch a video to revive. The battle then goes on as it was.</summary>
-public sealed class ReviveByVideoTests : RichPlayerTests
+public sealed class ReviveByVideoTests : RichPlayerFixture
 {
     /// <summary>Opens enough chapters for the player to choose the speed of battles.</summary>
     public ReviveByVideoTests() : base(static account =>

@@ -47,10 +47,10 @@ public sealed class DuelLineTests : SharedTown
                 Duel(game).PressStart();
             });
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.INWAVE));
-        var travellers = road.Travellers;
+        var before = road.ConnectionCount;
         road.Break();
         // At real speed: reconnecting can take long on a busy machine, and a player who is away for too long has lost.
-        Pass(() => road.Travellers > travellers && In(mira, static () => BattlePvpClient.Instance!.ConnectionReady), haste: 1);
+        Pass(() => road.ConnectionCount > before && In(mira, static () => BattlePvpClient.Instance!.ConnectionReady), haste: 1);
         Pass(() => both.All(static game => Duel(game).gameState == PVPSTATE.CHOOSETOWER && Duel(game).battleTime > 5));
         Assert.Equal(Towers(Duel(mira).mainfield), Towers(Duel(tomm).pvpTeam2Field));
         Assert.Equal(Towers(Duel(tomm).mainfield), Towers(Duel(mira).pvpTeam2Field));

@@ -4,7 +4,7 @@ namespace WindingKeep.Server.Tests;
 /// Duels on the player's screen, by hand against a rival. The duel hall advances with the frames of the game, which runs much
 /// faster than real time.
 /// </summary>
-public sealed class DuelPlayTests : RichPlayerTests
+public sealed class DuelPlayTests : RichPlayerFixture
 {
     const int Trophies = 200;
 

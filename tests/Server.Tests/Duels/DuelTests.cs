@@ -1,6 +1,6 @@
 using WindingKeep.Workbench;
 
-namespace WindingKeep.Tests;
+namespace WindingKeep.Server.Tests;
 
 public sealed class DuelTests
 {

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>A festival, an egg house and a patron, played by pressing what can be seen.</summary>
-public sealed class FestivalPlayTests : RichPlayerTests
+public sealed class FestivalPlayTests : RichPlayerFixture
 {
     const string Gifts = "VP_Gift", Hammers = "VP_Hammer";
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Random presses on everything that can be pressed, with all features open and a server that often can't be reached.</summary>
-public sealed class RestlessPlayerTests() : RichPlayerTests(OpenEverything)
+public sealed class RestlessPlayerTests() : RichPlayerFixture(OpenEverything)
 {
     const int Presses = 400, Chapters = 8;
 

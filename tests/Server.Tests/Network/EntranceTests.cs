@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>From the title to the main screen, and back.</summary>
-public sealed class EntranceTests : ServedTests
+public sealed class EntranceTests : ServedFixture
 {
     readonly Settings settings = new();
 

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Seals and opens messages by hand, without any of the game's own code for it.</summary>
-public sealed class HandmadeRequestTests : FolderTests
+public sealed class HandmadeRequestTests : FolderFixture
 {
     const string Key = "AQIDBAUGBwgJCgsMDQ4PEA==", Iv = "ZWZnaGlqa2xtbm9wcXJzdA==";
 

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace WindingKeep.Server.Tests;
 
-public sealed class NetworkTests : FolderTests
+public sealed class NetworkTests : FolderFixture
 {
     Process? program;
 

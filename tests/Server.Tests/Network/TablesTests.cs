@@ -3,7 +3,7 @@ using System.IO.Compression;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Tables that a server uses and that its games fetch.</summary>
-public sealed class TablesTests : FolderTests
+public sealed class TablesTests : FolderFixture
 {
     readonly Settings settings = new();
 

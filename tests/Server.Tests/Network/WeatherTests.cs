@@ -131,10 +131,10 @@ public sealed class WeatherTests : OnTheRoad
     {
         for (var time = 1; time <= 2; time++)
         {
-            var before = Road.Travellers;
+            var before = Road.ConnectionCount;
             for (var i = 0; i < 5; i++) GameClient.Instance!.RequestGetUserInfo(["gamer"], isRunInBackground: true);
             Game.Settle();
-            Assert.Equal(2, Road.Travellers - before);
+            Assert.Equal(2, Road.ConnectionCount - before);
         }
     }
 

@@ -4,7 +4,7 @@ using static WindingKeep.Tables.NhiemVuFunction;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Every kind of quest is counted by its own deeds and by no others.</summary>
-public sealed class DeedTests() : RuleTests(Begin, OneQuestOfEachKind())
+public sealed class DeedTests() : RuleFixture(Begin, OneQuestOfEachKind())
 {
     const string Tower = "Crossbow";
 

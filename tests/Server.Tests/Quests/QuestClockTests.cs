@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-public sealed class QuestClockTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
+public sealed class QuestClockTests() : RichPlayerFixture(SeasonedPlayer.OpenModes)
 {
     static PopupNhiemVuHangNgay Quests => PopupNhiemVuHangNgay.Instance!;
     static List<bool> Claimed => [.. Quests.Object.GetAllInChildren<TaskRow>().Select(static row => row.Button.Text == Localization.Get("Claimed"))];

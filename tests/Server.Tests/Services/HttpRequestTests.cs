@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-public sealed class HttpRequestTests : FolderTests
+public sealed class HttpRequestTests : FolderFixture
 {
     readonly TestPublisher publisher = new();
     readonly HttpClient http = new();

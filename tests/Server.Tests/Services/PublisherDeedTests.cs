@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The publisher hears of everything that a player does, and once.</summary>
-public sealed class PublisherDeedTests : RichPlayerTests
+public sealed class PublisherDeedTests : RichPlayerFixture
 {
     readonly TestPublisher publisher = new();
     int[] heard = [0, 0, 0];

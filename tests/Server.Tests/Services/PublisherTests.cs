@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The publisher, if there is one, hears how the game fares: every record once, whatever happens on the way.</summary>
-public sealed partial class PublisherTests : ServedTests
+public sealed partial class PublisherTests : ServedFixture
 {
     const string Common = """
         "appVersion$":"1.0.41","abTestingValue$":"gate:2_bonus:True","abTestingVariable$":"spring","retentionDay$":0,"level$":0,"sessionId":1,"sessionUid":"#","inAppCount":0,"adCount":0,"interAdCount":0,"rewardAdCount":0,"uuid":"#","inAppLtv":0,"maxInApp":0,"ltvIsoCurrencyCode":"unknown","sessionsSum":*,"activeDays":1,"apiId":0,"accountId$$":"1","installVersion$":"1.0.41","installDay$":"2026-03-04","deviceId":"#","deviceOs":"*","deviceName":"*","deviceModel":"*","screenWidth":1080,"screenHeight":1920,"screenDpi":96.0,"deviceGpu":"none","deviceCpu":"*","language":"*","advertisingId":"","idFv":"#"
@@ -136,7 +136,6 @@ public sealed partial class PublisherTests : ServedTests
             Directory.CreateDirectory(Path.Combine(copy, "data", "Sdk"));
             File.Copy(DataFile, Path.Combine(copy, "data", "Sdk", "Data.txt"));
             // The copy shows what a killed game leaves behind. What this one still writes while it closes isn't in it.
-            killed.World.Settings.Set("unused", 1);
         }
         publisher.Now = Mood.Listens;
         using var next = Open(other: copy);
@@ -283,10 +282,10 @@ public sealed partial class PublisherTests : ServedTests
             size = now;
         }
         Assert.Empty(publisher.Heard);
-        var kept = File.ReadAllText(DataFile);
-        Assert.DoesNotContain(Server.Access.DeviceID, kept, StringComparison.Ordinal);
-        Assert.DoesNotContain(Server.Access.Key, kept, StringComparison.Ordinal);
-        Assert.DoesNotContain("$type", kept, StringComparison.Ordinal);
+        var stored = File.ReadAllText(DataFile);
+        Assert.DoesNotContain(Server.Access.DeviceID, stored, StringComparison.Ordinal);
+        Assert.DoesNotContain(Server.Access.Key, stored, StringComparison.Ordinal);
+        Assert.DoesNotContain("$type", stored, StringComparison.Ordinal);
     }
 
     [Theory]

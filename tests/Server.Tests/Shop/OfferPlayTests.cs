@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Offers for money outside the shop. Each says what it is, costs the price shown and gives what it shows.</summary>
-public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
+public abstract class OfferFixture(decimal purse) : RichPlayerFixture(account =>
 {
     var now = TimeUtils.Now;
     account.pocketMoney!.Money = purse;
@@ -58,7 +58,7 @@ public abstract class OfferPlayTests(decimal purse) : RichPlayerTests(account =>
     };
 }
 
-public sealed class CustomerTests() : OfferPlayTests(50)
+public sealed class CustomerTests() : OfferFixture(50)
 {
     [Theory]
     [InlineData(Premium, "$2.99", "Premium 7 days", 250)]
@@ -124,7 +124,7 @@ public sealed class CustomerTests() : OfferPlayTests(50)
     }
 }
 
-public sealed class PennilessCustomerTests() : OfferPlayTests(0)
+public sealed class PennilessCustomerTests() : OfferFixture(0)
 {
     [Theory]
     [InlineData(Premium)]

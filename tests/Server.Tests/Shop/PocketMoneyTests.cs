@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Packages are paid with pocket money, which grows by the day.</summary>
-public sealed class PocketMoneyTests : RuleTests
+public sealed class PocketMoneyTests : RuleFixture
 {
     decimal Purse => Server.Account.pocketMoney!.Money;
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The shop goes by the server's clock, whatever time the device shows.</summary>
-public sealed class ShopClockTests : ServedTests
+public sealed class ShopClockTests : ServedFixture
 {
     readonly PlayedGame game;
     DateTime now = new(2040, 5, 1, 11, 59, 50, DateTimeKind.Utc);
@@ -20,8 +20,8 @@ public sealed class ShopClockTests : ServedTests
 
     static int[] Deals => [.. PlayedGame.Account.dailyTodays!.Select(static deal => deal.dealId)];
 
-    /// <summary>Changes the device's clock while the game is running, and waits until the game has noticed by itself.</summary>
-    void SetDeviceWrong(double hours)
+    /// <summary>Sets the device's clock this many hours ahead of the server's while the game runs, and waits until the game has noticed.</summary>
+    void SetDeviceAhead(double hours)
     {
         game.World.WallClock = () => now.AddHours(hours);
         game.Until(() => GameClient.Instance!.ServerTime == now);
@@ -34,7 +34,7 @@ public sealed class ShopClockTests : ServedTests
     [InlineData(-31)]
     public void Deals_change_at_the_right_second_while_the_shop_is_open(double hours)
     {
-        SetDeviceWrong(hours);
+        SetDeviceAhead(hours);
         ScreenMain.instance!.mainScroll.GoToPanel(ScreenMain.Shop, atOnce: true);
         var old = Deals;
         now = now.AddSeconds(9);
@@ -56,7 +56,7 @@ public sealed class ShopClockTests : ServedTests
     [Fact]
     public void A_game_that_wakes_after_weeks_has_new_deals_and_its_free_chests()
     {
-        SetDeviceWrong(-3);
+        SetDeviceAhead(-3);
         var old = Deals;
         now = now.AddDays(24);
         game.Until(() => Deals.Intersect(old).Count() == 0);
@@ -68,7 +68,7 @@ public sealed class ShopClockTests : ServedTests
     public void What_begins_at_midnight_comes_to_a_game_that_stays_open()
     {
         now = new(2040, 5, 6, 23, 59, 50, DateTimeKind.Utc);
-        SetDeviceWrong(0);
+        SetDeviceAhead(0);
         Assert.Equal((0, 1), (PlayedGame.Account.ListEvents!.Count, PlayedGame.Account.ListManulOffers!.Count));
         var old = PlayedGame.Account.BattlePass!;
         var pass = PopupBattlePass.Create(old);
@@ -82,7 +82,7 @@ public sealed class ShopClockTests : ServedTests
     [Fact]
     public void Nothing_changes_under_the_hands_of_a_customer()
     {
-        SetDeviceWrong(1);
+        SetDeviceAhead(1);
         var old = Deals;
         PopupConfirmPurchase.Creat(ShopOffer.OfDeal(PlayedGame.Account.dailyTodays![0], PlayedGame.Account)!, old[0]);
         now = now.AddMinutes(1);
@@ -96,7 +96,7 @@ public sealed class ShopClockTests : ServedTests
     [Fact]
     public void Who_takes_too_long_reads_so_keeps_the_money_and_sees_what_has_come()
     {
-        SetDeviceWrong(0);
+        SetDeviceAhead(0);
         var (old, gems, gold) = (Deals, PlayedGame.Account.GetCurrentGem(), PlayedGame.Account.GetCurrentGold());
         var deal = PlayedGame.Account.dailyTodays![0];
         var offer = ShopOffer.OfDeal(deal, PlayedGame.Account)!;

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The shop, played by pressing what can be seen.</summary>
-public sealed class ShopPlayTests : RichPlayerTests
+public sealed class ShopPlayTests : RichPlayerFixture
 {
     public ShopPlayTests() : base(static account => (account.gamer!.currentGolds, account.gamer.currentGems) = (5_000, 100)) { }
 

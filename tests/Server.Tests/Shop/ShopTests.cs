@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The shop sells at its own prices, each deal once, and gives away a free chest from time to time.</summary>
-public sealed class ShopTests() : RuleTests(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (100_000, 5_000))
+public sealed class ShopTests() : RuleFixture(static player => (player.Account.gamer!.currentGolds, player.Account.gamer.currentGems) = (100_000, 5_000))
 {
     const string FreeChest = "Chest_Common";
     const int Opened = 10_000;

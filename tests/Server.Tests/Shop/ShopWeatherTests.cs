@@ -4,7 +4,7 @@ namespace WindingKeep.Server.Tests;
 /// Whatever happens to a request or its answer, what costs money, time or a video is paid and received once or not at all, and
 /// the player sees what the server has.
 /// </summary>
-public sealed class ShopWeatherTests : RichPlayerTests
+public sealed class ShopWeatherTests : RichPlayerFixture
 {
     const int Gold = 100_000, Gems = 5_000;
 

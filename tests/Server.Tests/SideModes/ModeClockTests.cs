@@ -1,6 +1,6 @@
 namespace WindingKeep.Server.Tests;
 
-public sealed class ModeClockTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
+public sealed class ModeClockTests() : RichPlayerFixture(SeasonedPlayer.OpenModes)
 {
     const int Rocks = (int)BattleMode.RockBuilder;
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>From the card of a mode into its battle and back, by pressing what can be seen.</summary>
-public sealed class ModeJourneyTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
+public sealed class ModeJourneyTests() : RichPlayerFixture(SeasonedPlayer.OpenModes)
 {
     static BattleMode Mode => PlayedGame.Battle.currentMod;
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Side modes and climbs, played by a game with its server.</summary>
-public sealed class ModePlayTests() : RichPlayerTests(SeasonedPlayer.OpenModes)
+public sealed class ModePlayTests() : RichPlayerFixture(SeasonedPlayer.OpenModes)
 {
     static GameClient Client => GameClient.Instance!;
     static LeoThapController Climb => (LeoThapController)PlayedGame.Battle.FindMode(BattleMode.LeoThap)!;

@@ -4,7 +4,7 @@ using Microsoft.Extensions.DependencyInjection;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The server can't save anything until there is room on the disk.</summary>
-public sealed class FullDiskTests : FolderTests
+public sealed class FullDiskTests : FolderFixture
 {
     readonly WebApplication host;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace WindingKeep.Server.Tests;
 
 /// <summary>A player's first start, guided only by what can be seen.</summary>
-public sealed class TrainingTests : ServedTests
+public sealed class TrainingTests : ServedFixture
 {
     static readonly Vector2 elsewhere = new(1050, 1780);
 

@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Tests with a temporary folder of their own.</summary>
-public abstract class FolderTests : IDisposable
+public abstract class FolderFixture : IDisposable
 {
     private protected readonly string folder = Directory.CreateTempSubdirectory("winding-keep").FullName;
 

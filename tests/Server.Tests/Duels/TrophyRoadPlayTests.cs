@@ -1,7 +1,7 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>The trophy road of a player who has duelled before, with a server of their own.</summary>
-public sealed class RoadPlayTests() : RichPlayerTests(Duellist)
+public sealed class TrophyRoadPlayTests() : RichPlayerFixture(Duellist)
 {
     const string Ticket = "VP_PVPTicket";
 

@@ -1,9 +1,9 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Tests in which one player sends requests to a server. The tables can be read as well.</summary>
-public abstract class RuleTests : IDisposable
+public abstract class RuleFixture : IDisposable
 {
-    private protected RuleTests(Action<PlayerState>? begin = null, byte[]? tables = null)
+    private protected RuleFixture(Action<PlayerState>? begin = null, byte[]? tables = null)
     {
         Server = new TestServer(tables);
         ConfigManager.Prepare(World.Resources);

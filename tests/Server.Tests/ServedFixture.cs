@@ -1,10 +1,10 @@
 namespace WindingKeep.Server.Tests;
 
 /// <summary>Tests with a game server of their own, as it runs on a player's device.</summary>
-public abstract class ServedTests : FolderTests
+public abstract class ServedFixture : FolderFixture
 {
     /// <param name="enrich">Changes the account of a player who has played before. Without it there is no account yet.</param>
-    protected ServedTests(Action<UserInfo>? enrich = null)
+    protected ServedFixture(Action<UserInfo>? enrich = null)
     {
         Server = Start();
         if (enrich is null) return;
