@@ -28,7 +28,7 @@ sealed class DecentPlayer(RandomSource ideas) : GreedyPlayer
         foreach (var move in base.Moves()) yield return move;
     }
 
-    private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => plan.Think(rocks, isPatient: true);
+    private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => plan.Search(rocks, isPatient: true);
 
     BattleRefusal? Rearrange(TowerController tower) =>
         plan!.Cells.Contains(tower.blockController!) ? null : PlaceFor(tower._infor, tower._level, plan.Cells)?.MergeTower(tower.blockController!);

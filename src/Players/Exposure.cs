@@ -20,13 +20,13 @@ sealed class Exposure(bool buildsMazes)
         gates.Clear();
         gates.AddRange(GatesAhead(BattleController.Instance!));
         towers.Clear();
-        foreach (var standing in board._listTowerController._lisTowerController) Add(standing.blockController!, standing._infor, standing._level);
+        foreach (var standing in board._listTowerController._lisTowerController) AddTower(standing.blockController!, standing._infor, standing._level);
         BlockController? best = null;
         var most = float.MinValue;
         foreach (var cell in cells)
         {
             if (cell.isStore || !cell.MayStandHere(tower)) continue;
-            Add(cell, tower, level);
+            AddTower(cell, tower, level);
             var worth = SeenWith(board, cell);
             towers.RemoveAt(towers.Count - 1);
             if (worth <= most || cell.WhyNotPut(tower) != BattleRefusal.None) continue;
@@ -36,7 +36,7 @@ sealed class Exposure(bool buildsMazes)
     }
 
     /// <summary>Adds a tower to those that are rated. A boosted cell makes it stronger.</summary>
-    void Add(BlockController cell, TowerInfor tower, TOWERLEVEL level)
+    void AddTower(BlockController cell, TowerInfor tower, TOWERLEVEL level)
     {
         float Value(AttributeType type, TypeStats boost) => tower.GetValueAttribute(type, (int)level) * (1 + cell.buffBlockAuraStats.GetValueOrDefault(boost) / 100);
         towers.Add((cell.postion, Value(AttributeType.Range, TypeStats.RANGE),

@@ -117,7 +117,7 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
         offer.Close();
     }
 
-    private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => isCareless ? plan.Guess(rocks) : plan.Think(rocks, isPatient: false);
+    private protected override List<GridPos> PlanRocks(RockPlan plan, int rocks) => isCareless ? plan.Guess(rocks) : plan.Search(rocks, isPatient: false);
 
     static int Worth(ItemType item) => item.level * 2 + (item.type == ITEMTYPE.item_up_star ? 1 : 0);
 }

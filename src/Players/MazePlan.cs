@@ -27,7 +27,7 @@ sealed class MazePlan
         var most = -1;
         for (var start = 0; start < Starts; start++)
         {
-            var worth = Think(size, ideas);
+            var worth = Search(size, ideas);
             if (worth > most) (best, most) = ([.. Cells], worth);
             Forget();
         }
@@ -39,8 +39,8 @@ sealed class MazePlan
 
     public List<BlockController> Cells { get; } = [];
 
-    /// <returns>The worth of the maze.</returns>
-    int Think(int size, RandomSource ideas)
+    /// <summary>Fills <see cref="Cells"/> at random and then improves them by trying changes. Returns the worth of the maze.</summary>
+    int Search(int size, RandomSource ideas)
     {
         while (Cells.Count < size && free.Count > 0) Cells.Add(Take(ideas));
         foreach (var cell in Cells) Block(cell, true);

@@ -39,30 +39,26 @@ sealed class RockPlan
     BFS Ways => board.GetMainBFS();
 
     /// <summary>Puts each rock where it helps most at once. A patient player then improves the whole plan by trying changes.</summary>
-    public List<GridPos> Think(int rocks, bool isPatient)
+    public List<GridPos> Search(int rocks, bool isPatient)
     {
-        List<GridPos> laid = [];
-        while (laid.Count < rocks && (Helpful() ?? Harmless()) is { } cell)
-        {
-            Block(cell, true);
-            laid.Add(cell);
-            free.Remove(cell);
-        }
+        var laid = Lay(rocks, () => Helpful() ?? Harmless());
         if (isPatient && laid.Count > 0 && free.Count > 0) laid = Improve(laid);
         return Forget(laid);
     }
 
     /// <summary>Puts the rocks anywhere, as long as they leave the enemies a way.</summary>
-    public List<GridPos> Guess(int rocks)
+    public List<GridPos> Guess(int rocks) => Forget(Lay(rocks, Harmless));
+
+    List<GridPos> Lay(int rocks, Func<GridPos?> choose)
     {
         List<GridPos> laid = [];
-        while (laid.Count < rocks && Harmless() is { } cell)
+        while (laid.Count < rocks && choose() is { } cell)
         {
             Block(cell, true);
             laid.Add(cell);
             free.Remove(cell);
         }
-        return Forget(laid);
+        return laid;
     }
 
     /// <summary>Removes the planned rocks from the board and returns their cells.</summary>

@@ -155,19 +155,19 @@ public sealed class Bakery
         if (entry.IsKept || made is Baked && entry.Bytes > largest) return;
         entry.Keep(made);
         bytes += entry.Bytes;
-        if (bytes > room) LetGo(room / 3 * 2);
+        if (bytes > room) Shrink(room / 3 * 2);
     }
 
     /// <summary>Drops what was asked for longest ago until at most this many bytes are kept. Images that are still shown stay in memory.</summary>
-    public void LetGo(long butBytes)
+    public void Shrink(long toBytes)
     {
         foreach (var (key, entry) in entries.OrderBy(static e => e.Value.Used).ToArray())
         {
             if (entry.Made is null) entries.Remove(key);
-            if (!entry.IsKept || bytes <= butBytes) continue;
+            if (!entry.IsKept || bytes <= toBytes) continue;
             entry.LetGo();
             bytes -= entry.Bytes;
         }
-        PixelMemory.Collect(atOnce: butBytes == 0);
+        PixelMemory.Collect(atOnce: toBytes == 0);
     }
 }

@@ -62,7 +62,7 @@ sealed class Covers
             if (Veil == 0 && candidates[i].Graphic is Shade { Gone: false } shade && shade.IsVeil(painter)) Veil = candidates[i].First;
             var pixels = HiddenBy(candidates[i], painter);
             var fillsWindow = pixels.Contains(painter.Area);
-            if (!fillsWindow && (found.Count >= Most || (long)pixels.Width * pixels.Height < LeastPixels || Hide(pixels))) continue;
+            if (!fillsWindow && (found.Count >= Most || (long)pixels.Width * pixels.Height < LeastPixels || WillHide(pixels))) continue;
             found.Add((pixels, candidates[i].First));
             painter.Canvas.Save();
             painter.Canvas.ClipRect(pixels, SKClipOperation.Difference);
@@ -81,7 +81,7 @@ sealed class Covers
     }
 
     /// <summary>True when a cover that is yet to be drawn will hide all of these pixels.</summary>
-    public bool Hide(SKRectI pixels)
+    public bool WillHide(SKRectI pixels)
     {
         foreach (var (other, _) in found)
             if (other.Contains(pixels)) return true;

@@ -169,7 +169,7 @@ public sealed class Painter : IDisposable
     {
         if (isTurned) return false;
         var (origin, around) = (ToPixels(place), MathF.Max(box.Width, box.Height) * ReachOfMotions);
-        return Covers.Hide(SKRectI.Ceiling(SKRect.Create(origin.X + (box.Left - around) * scale, origin.Y + (box.Top - around) * scale,
+        return Covers.WillHide(SKRectI.Ceiling(SKRect.Create(origin.X + (box.Left - around) * scale, origin.Y + (box.Top - around) * scale,
             (box.Width + 2 * around) * scale, (box.Height + 2 * around) * scale), outwards: true));
     }
 

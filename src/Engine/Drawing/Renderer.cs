@@ -69,7 +69,7 @@ public sealed class Renderer(World world) : IDisposable
     void ForgetHidden()
     {
         hiddenForLong = world.HiddenForLong;
-        Painter.Bakery.LetGo(butBytes: 0);
+        Painter.Bakery.Shrink(toBytes: 0);
     }
 
     void FindOrder()

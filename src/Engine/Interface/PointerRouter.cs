@@ -88,11 +88,12 @@ public sealed class PointerRouter(World world) : IInputReceiver
     {
         pointer.IsDragging = true;
         // A list is dragged now, so the button below the finger is released without a click.
-        if (pressedHandler != dragHandler) LetGo();
+        if (pressedHandler != dragHandler) EndPress();
         Tell<IBeginDrag>(dragHandler, static (h, p) => h.OnBeginDrag(p));
     }
 
-    void LetGo()
+    /// <summary>Releases what was pressed. That alone isn't a click.</summary>
+    void EndPress()
     {
         Tell<IPointerUp>(pressedHandler, static (h, p) => h.OnPointerUp(p));
         pressedHandler = null;
@@ -101,7 +102,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
     void Release(Vector2 at)
     {
         Place(at);
-        LetGo();
+        EndPress();
         var (clicked, dragging) = (clickHandler, pointer.IsDragging);
         if (dragging) Tell<IDrop>(HandlerOf<IDrop>(pointer.Hit), static (h, p) => h.OnDrop(p));
         EndDrag();
@@ -129,7 +130,7 @@ public sealed class PointerRouter(World world) : IInputReceiver
     /// <summary>Ends a press because the pointer is lost. Nothing is clicked or dropped.</summary>
     void Abandon()
     {
-        LetGo();
+        EndPress();
         EndDrag();
     }
 

@@ -119,7 +119,7 @@ sealed class DuelHall
 
     public void UserSendAction(long gid, string? id, PvPAction action) => In(gid, id, (duel, side) =>
     {
-        if (!Take(duel, side, ref action)) return;
+        if (!Accept(duel, side, ref action)) return;
         duel.Other(side).Game.OnUserSendAction(duel.Id, action);
         Judge(duel);
     });
@@ -132,7 +132,7 @@ sealed class DuelHall
         foreach (var said in First(n, actions))
         {
             var action = said;
-            if (Take(duel, side, ref action)) honest.Add(action);
+            if (Accept(duel, side, ref action)) honest.Add(action);
         }
         if (honest.Count > 0) duel.Other(side).Game.OnUserSendPackAction(duel.Id, honest.Count, PvpNetPackAction.Fill(honest));
         Judge(duel);
@@ -145,8 +145,11 @@ sealed class DuelHall
         else NoteLie(duel, side);
     });
 
-    /// <summary>Records an action of the player. Returns false when it must not be passed on: it is impossible, or the duel is over.</summary>
-    bool Take(Duel duel, DuelSide side, ref PvPAction action)
+    /// <summary>
+    /// Records an action of the player and writes its sender into it. Returns false when it must not be passed on: the duel is over, or the
+    /// action isn't possible and counts as a lie.
+    /// </summary>
+    bool Accept(Duel duel, DuelSide side, ref PvPAction action)
     {
         if (duel.IsOver) return false;
         action.gid = side.GID;

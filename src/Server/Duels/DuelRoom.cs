@@ -74,8 +74,12 @@ sealed class DuelRoom : IDisposable
             game.OnFindMatchError(GameClient.Translated + "client_upgrade_notify_desc");
             return;
         }
-        var (refusal, seeker) = server.VisitAll([gid],
-            visits => (DuelRules.Refuse(visits[0]), new Seeker(gid, game, visits[0].Account.pvpTrophy!.Trophy) { Alone = visits[0].Random.Range(3f, 6f) }));
+        var (refusal, seeker) = server.VisitAll([gid], visits =>
+        {
+            var visit = visits[0];
+            DuelRules.EndLostDuel(visit);
+            return (DuelRules.WhyNotFight(visit), new Seeker(gid, game, visit.Account.pvpTrophy!.Trophy) { Alone = visit.Random.Range(3f, 6f) });
+        });
         if (refusal is null)
         {
             game.OnQueueMatchMaking();

@@ -12,7 +12,7 @@ static partial class PlayerText
     public static string Name(string text) => Invisible().Replace(Markup().Replace(text, ""), "").Trim();
 
     /// <summary>Cleans a chat message or a clan's description. It becomes a single line. Emoji stay, and markup is shown as it was typed.</summary>
-    public static string Words(string text) => Turning().Replace(Breaks().Replace(text, " "), "").Trim();
+    public static string Words(string text) => Disruptive().Replace(Breaks().Replace(text, " "), "").Trim();
 
     [GeneratedRegex("<[^<>]*>")]
     private static partial Regex Markup();
@@ -25,5 +25,5 @@ static partial class PlayerText
     private static partial Regex Breaks();
 
     [GeneratedRegex(@"[\u061C\u115F\u1160\u2800\u3164\uFFA0\u200B\u200E\u200F\u202A-\u202E\u2060-\u206F\uFEFF]|(?<=\p{M}\p{M})\p{M}")]
-    private static partial Regex Turning();
+    private static partial Regex Disruptive();
 }

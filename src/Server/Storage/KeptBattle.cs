@@ -10,17 +10,19 @@ public abstract class KeptBattle
     /// <summary>True when a second chance was paid for and no board has come since. Perhaps the player never got the answer.</summary>
     public bool IsReviving;
 
-    public abstract BattleUInfo? Begun { get; }
-    public abstract SaveWaveInfor? Reached { get; }
+    /// <summary>The record with which the battle began, as far as all kinds of battles have the same.</summary>
+    public abstract BattleUInfo? CommonRecord { get; }
+    /// <summary>The board that was reached, as far as all kinds of battles have the same.</summary>
+    public abstract SaveWaveInfor? CommonBoard { get; }
 
     /// <summary>
     /// True when the battle was paid for and no board has come, not even the empty one. Perhaps the player never heard of the battle, so he
     /// doesn't pay again.
     /// </summary>
-    public bool IsUnheard => Begun is not null && Reached is null;
-    public int Waves => Begun!.allWaveInfor!.waveInfors.Count;
+    public bool IsUnheard => CommonRecord is not null && CommonBoard is null;
+    public int Waves => CommonRecord!.allWaveInfor!.waveInfors.Count;
 
-    public bool Is(string? id) => Begun is { } battle && battle.id == id;
+    public bool Is(string? id) => CommonRecord is { } battle && battle.id == id;
 }
 
 public class KeptBattle<TRecord, TBoard> : KeptBattle where TRecord : BattleUInfo where TBoard : SaveWaveInfor
@@ -29,8 +31,8 @@ public class KeptBattle<TRecord, TBoard> : KeptBattle where TRecord : BattleUInf
     /// <summary>The board before the latest wave that was reached.</summary>
     public TBoard? Board;
 
-    public override BattleUInfo? Begun => Record;
-    public override SaveWaveInfor? Reached => Board;
+    public override BattleUInfo? CommonRecord => Record;
+    public override SaveWaveInfor? CommonBoard => Board;
 }
 
 public sealed class KeptClimb : KeptBattle<LeoThapBattleUInfor, LeoThapSaveWaveInfor>

@@ -32,7 +32,7 @@ sealed class CareerDuels(OwnServer server, Habit habit, ulong seed)
 
     string? Fight(Visit visit)
     {
-        if (DuelRules.Refuse(visit) is not null) return null;
+        if (DuelRules.WhyNotFight(visit) is not null) return null;
         var isWon = luck.Next(100) < Odds(visit.Account.pvpTrophy!.Trophy);
         if (isWon) Won++;
         else Lost++;

@@ -60,16 +60,16 @@ public sealed class AppFlyerManager
 
     public static void LogLevelStart(int chapterID, int waveNum)
     {
-        if (IsFirst("level_start", chapterID, waveNum)) TrackingEvent.LogLevelStart(chapterID, waveNum);
+        if (SendOnce("level_start", chapterID, waveNum)) TrackingEvent.LogLevelStart(chapterID, waveNum);
     }
 
     public static void LogLevelComplete(int chapterID, int waveNum)
     {
-        if (IsFirst("level_achieved", chapterID, waveNum)) TrackingEvent.LogLevelComplete(chapterID, waveNum);
+        if (SendOnce("level_achieved", chapterID, waveNum)) TrackingEvent.LogLevelComplete(chapterID, waveNum);
     }
 
     /// <summary>Returns true, and sends the event, the first time that this player comes to this wave.</summary>
-    static bool IsFirst(string name, int chapterID, int waveNum)
+    static bool SendOnce(string name, int chapterID, int waveNum)
     {
         var (settings, key) = (World.Current.Settings, $"{name}_{Gid}_{chapterID}_{waveNum}");
         if (!HasStarted || settings.GetInt(key) != 0) return false;

@@ -12,11 +12,11 @@ public sealed class PlayTimeCheckService
     /// When the game was started or last taken up again, in seconds, so that the time before the main screen counts too. The
     /// largest number while it is minimised.
     /// </summary>
-    long lastPause = KTime.CurrentTimeSec() - (long)World.Current.Time.RealTime;
+    long playingSince = KTime.CurrentTimeSec() - (long)World.Current.Time.RealTime;
 
     public static string SessionUid => services.Value.uid;
 
-    public static long CurrentSessionTime() => Math.Max(0, KTime.CurrentTimeSec() - services.Value.lastPause);
+    public static long CurrentSessionTime() => Math.Max(0, KTime.CurrentTimeSec() - services.Value.playingSince);
 
     public static long SessionsSum => KDataPool.Instance.GetOrDefault<long>("Session_Total_" + TotalTimeKey) + CurrentSessionTime();
 
@@ -29,12 +29,12 @@ public sealed class PlayTimeCheckService
         game.OnGameContinue += GoOn;
     }
 
-    static void GoOn() => services.Value.lastPause = KTime.CurrentTimeSec();
+    static void GoOn() => services.Value.playingSince = KTime.CurrentTimeSec();
 
     static void SaveTotalTime()
     {
         var log = new KSessionLog(TotalTimeKey, TimeSpan.FromSeconds(CurrentSessionTime()), null);
-        services.Value.lastPause = long.MaxValue;
+        services.Value.playingSince = long.MaxValue;
         LogSendService.Instance.SendNow(log);
         if (KorvanConfig.Instance<AnalyticConfig>().kCoreAnalyticTesting) LogSendService.Tests.SendNow(log);
     }

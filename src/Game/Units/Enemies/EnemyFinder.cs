@@ -41,14 +41,14 @@ public static class EnemyFinder
     }
 
     /// <summary>The square of the distance on the ground. Heights don't count.</summary>
-    public static float GroundDistance(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
+    public static float GroundDistanceSquared(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
 
     public static BotController? Nearest(Vector3 place, ReadOnlySpan<BotController?> found)
     {
         BotController? nearest = null;
         var least = float.MaxValue;
         foreach (var bot in found)
-            if (GroundDistance(bot!.Position, place) is var distance && distance < least) (nearest, least) = (bot, distance);
+            if (GroundDistanceSquared(bot!.Position, place) is var distance && distance < least) (nearest, least) = (bot, distance);
         return nearest;
     }
 }

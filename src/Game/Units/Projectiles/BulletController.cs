@@ -64,7 +64,7 @@ public partial class BulletController : Component, ITriggerReceiver
 
     void FlyStraight()
     {
-        var way = EnemyFinder.GroundDistance(Position, startPos);
+        var way = EnemyFinder.GroundDistanceSquared(Position, startPos);
         if (!isBoomerang && (liveTime += World.Time.Delta) >= MaxFlyTime) DespawnBullet();
         else if (!isBoomerang && _towerController.battlefield.GetBlockControllerFromPos(Position) is null && FadesAway()) DespawnBullet();
         else if (isBoomerang && !didBack && way >= 4 * maxRange * maxRange) TurnBack();

@@ -56,7 +56,7 @@ public sealed class FocusFire : CommonTower, IAttacksInPhases
         if (battlefield == null || FirstDesign(AttributeType.Mas_TeamWork) <= 0) return mates;
         var reach = currentStats[TypeStats.RANGE];
         foreach (var tower in battlefield._listTowerController._lisTowerController)
-            if (tower != this && tower._infor.codeName == _infor.codeName && EnemyFinder.GroundDistance(tower.Position, Position) <= reach * reach) mates++;
+            if (tower != this && tower._infor.codeName == _infor.codeName && EnemyFinder.GroundDistanceSquared(tower.Position, Position) <= reach * reach) mates++;
         return mates;
     }
 

@@ -27,10 +27,10 @@ static class RunningBattles
     {
         KeptBattle battle = visit.Player.IsClimbing ? visit.Player.Climb : visit.Player.Chapter;
         if (battle.IsReviving) return new UserInfoResponse { UInfo = visit.Parts("gamer") };
-        if (battle.Begun is null || battle.Revives <= 0) return Refusal.Of<UserInfoResponse>("InvalidRequest", ERROR_CODE.EXCEED_TRIES);
+        if (battle.CommonRecord is null || battle.Revives <= 0) return Refusal.Of<UserInfoResponse>("InvalidRequest", ERROR_CODE.EXCEED_TRIES);
         if (Payment.Take(visit.Wallet, new(RewardChung.GEM, ConfigManager.GetGemRevive())) is { } missing) return Refusal.Of<UserInfoResponse>(missing, ERROR_CODE.EXCEED_TRIES);
         (battle.Revives, battle.IsReviving) = (battle.Revives - 1, true);
-        if (battle.Reached is { } board) board.remainRevie = battle.Revives;
+        if (battle.CommonBoard is { } board) board.remainRevie = battle.Revives;
         return new UserInfoResponse();
     }
 
@@ -48,7 +48,7 @@ static class RunningBattles
     public static bool HadTime(Visit visit, KeptBattle battle, int waves)
     {
         if (visit.Uptime - battle.Began is not { } counted) return true;
-        var record = battle.Begun!;
+        var record = battle.CommonRecord!;
         var seconds = Math.Max(counted.TotalSeconds, (visit.Now - record.date).TotalSeconds);
         return seconds >= record.allWaveInfor!.waveInfors.Take(waves).Sum(static wave => wave.Length) / TimeController.Fastest / 2;
     }

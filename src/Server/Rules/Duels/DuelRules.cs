@@ -13,9 +13,8 @@ static class DuelRules
     static long Tickets(Visit visit) => visit.Account.GetVPQuantity(ConfigManager.pvpConfig.TicketName);
 
     /// <summary>Returns the name of a text that says why the player can't fight now, or null when he can.</summary>
-    public static string? Refuse(Visit visit)
+    public static string? WhyNotFight(Visit visit)
     {
-        NoteLostDuel(visit);
         var (road, season) = (visit.Account.rewardTrophy!, visit.Account.pvpTrophy!);
         if (season.GetTimeLockSeason() <= visit.Now) return "overTimeToPlayPvP";
         if (visit.Player.Duel is { getReward: false }) return "LastPvpBattleNotGetResult";
@@ -76,7 +75,7 @@ static class DuelRules
     }
 
     /// <summary>Ends a duel that was cut off by the end of the server. Nobody has won, and the player gets the ticket back.</summary>
-    static void NoteLostDuel(Visit visit)
+    public static void EndLostDuel(Visit visit)
     {
         if (visit.Player.Duel is not { result: PvpResult.NOT_END } duel || visit.Town.OpenDuels.Contains(duel.id)) return;
         duel.result = PvpResult.NOT_RECORD;
@@ -87,7 +86,7 @@ static class DuelRules
     /// <summary>Shows the player's latest duel as long as its reward isn't claimed.</summary>
     public static GetPVPBattleResultResponse LookBack(Visit visit, GIDRequest request)
     {
-        NoteLostDuel(visit);
+        EndLostDuel(visit);
         var answer = new GetPVPBattleResultResponse { UInfo = visit.Parts("trophy", "vptt") };
         if (visit.Player.Duel is { getReward: false } duel)
             (answer.pvpBattleUInfor, answer.result) = (duel, new() { Result = duel.result, trophy = duel.trophy, reward = duel.reward });
@@ -96,7 +95,7 @@ static class DuelRules
 
     public static ClaimPvpBattleResponse Claim(Visit visit, ClaimPvpBattleRequest request)
     {
-        NoteLostDuel(visit);
+        EndLostDuel(visit);
         if (visit.Player.Duel is not { } duel || duel.id != request.battleID) return Refusal.Of<ClaimPvpBattleResponse>("InvalidRequest");
         if (duel.getReward) return Refusal.Of<ClaimPvpBattleResponse>("Claimed");
         if (duel.result == PvpResult.NOT_END) return Refusal.Of<ClaimPvpBattleResponse>("PopupPVPResult_NotFinished");

@@ -31,7 +31,7 @@ static class ShopSales
         var missing = offer.Currency == ShopOffer.Money ? Payment.Take(visit.Account.pocketMoney!, offer.Price / 100m)
             : Payment.Take(visit.Wallet, new(offer.Currency, offer.Price));
         if (missing is not null) return Refusal.Outdated<ShopResponse>(missing);
-        if (offer.Goods == Goods.Chest) Book(visit, offer.Name).OpenCount++;
+        if (offer.Goods == Goods.Chest) NoteOpening(visit, offer.Name);
         return new ShopResponse { generalReward = Rewards.Give(visit, offer.Contents), dealID = ShopOffer.Always };
     }
 
@@ -39,18 +39,17 @@ static class ShopSales
     {
         if (ConfigManager.shopConfig.chestInfos.Find(chest => chest.codeName == name) is not { } design || visit.Account.FreeAgain(design) > visit.Now)
             return Refusal.Outdated<ShopResponse>("InvalidRequest");
-        var book = Book(visit, name);
-        book.LastClaimFreeChest = visit.Now;
-        book.OpenCount++;
+        NoteOpening(visit, name).LastClaimFreeChest = visit.Now;
         return new ShopResponse { generalReward = Rewards.Give(visit, ShopOffer.Of(design, visit.Account).Contents), dealID = ShopOffer.FreeChest };
     }
 
-    /// <summary>Notes that the player opens a chest of this kind now, and returns the record of that kind.</summary>
-    static ChestData Book(Visit visit, string name)
+    /// <summary>Counts a chest of this kind that the player opens now, and returns the record of that kind.</summary>
+    static ChestData NoteOpening(Visit visit, string name)
     {
         var books = visit.Account.chestDatas!;
         if (books.Find(chest => chest.Name == name) is not { } book) books.Add(book = new ChestData { GID = visit.Account.GID, Name = name });
         book.LastOpened = visit.Now;
+        book.OpenCount++;
         return book;
     }
 }
