@@ -75,8 +75,8 @@ public sealed class Painter : IDisposable
     public double RenewingMilliseconds { get; set; } = 6;
 
     /// <summary>
-    /// True when this frame has time to make one more image that has another to stand in for it. At least one
-    /// per frame is allowed.
+    /// True when this frame has time to make one more image that has another to stand in for it. The time begins with the first
+    /// call in a frame, which always allows one.
     /// </summary>
     public bool HasTimeToRenew()
     {

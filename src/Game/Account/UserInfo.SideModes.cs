@@ -4,11 +4,14 @@ public sealed partial class UserInfo
 {
     static List<RequireUnlockModPhu> SideModeRules => ConfigManager.requireUnlockModPhus?.requires ?? [];
 
+    /// <summary>Returns the side modes of a new account. No account is changed.</summary>
     public static List<ModePhuData> SetDefaultModePhuData() =>
         SideModeRules.ConvertAll(rule => new ModePhuData { modePhuName = rule.mode.ToString() });
 
+    /// <summary>Returns for each side mode that it isn't unlocked. No account is changed.</summary>
     public static Dictionary<string, bool> SetDefaultUnlockModePhu() => SideModeRules.ToDictionary(rule => rule.mode.ToString(), _ => false);
 
+    /// <summary>Returns for each side mode that it isn't paid for. No account is changed.</summary>
     public static Dictionary<string, bool> SetDefaultPayPlayModePhu() => SetDefaultUnlockModePhu();
 
     public static void SetPayPlayModePhu(Dictionary<string, bool> payPlay, UserInfo account)

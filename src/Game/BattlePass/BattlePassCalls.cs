@@ -5,6 +5,7 @@ public static class BattlePassCalls
 {
     extension(GameClient client)
     {
+        /// <summary>Claims a task. Reports on rewards don't tell these tasks from those of the egg house.</summary>
         public void RequestClaimNhiemVuBattlePass(string eventID, int nvIdx) =>
             client.Ask(BattlePassRequests.ClaimTask, new ClaimNhiemVuEventRequest { eventID = eventID, nvIdx = nvIdx }, static answer =>
         {

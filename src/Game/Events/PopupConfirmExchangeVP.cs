@@ -86,6 +86,8 @@ public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
         if (!PopupManager.instance!.activePopups.Any(static other => other.isModal)) OnCloseBtnClick(true);
     }
 
+    /// <summary>Closes with a sound in any case. The parameter doesn't decide about that, as in other popups.</summary>
+    /// <param name="isCancelled">False when the popup only makes way for another place. Nobody is told then.</param>
     public override void OnCloseBtnClick(bool isCancelled)
     {
         base.OnCloseBtnClick(true);

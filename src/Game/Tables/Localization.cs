@@ -104,6 +104,7 @@ public static class Localization
     public static bool Has(string key) => Own.Texts.ContainsKey(key) || Own.Replacements.ContainsKey(key);
 
     /// <summary>Like <see cref="Get"/>, but returns an empty text when there is none.</summary>
+    /// <param name="lang">Has no effect: the text is in the language that the player has chosen.</param>
     public static string GetLocalization(string key, string lang) => Has(key) || Has(key + Variant) ? Get(key) : "";
 
     /// <summary>

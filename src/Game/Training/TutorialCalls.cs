@@ -4,7 +4,10 @@ public static class TutorialCalls
 {
     extension(GameClient client)
     {
-        /// <summary>Reports a finished step of the tutorials. Without an answer it counts as finished all the same.</summary>
+        /// <summary>
+        /// Reports a finished step of the tutorials, after opening what follows it, such as the training battle or its result. Without an
+        /// answer the step counts as finished all the same.
+        /// </summary>
         public void RequestDoneStepTutorialStage(TutorialStage stage, int step)
         {
             TutorialHelper.HandleBeforeResponse(step, stage);

@@ -16,6 +16,7 @@ public enum BattleRefusal
     PutItemInvalid,
     /// <summary>Towers can't be moved in this mode.</summary>
     ModeMoveTower,
+    /// <summary>The tower is held in its place. Nothing does that at present.</summary>
     TowerIsChained,
     /// <summary>A tower on the board can't go back to the hand.</summary>
     TowerStays,

@@ -100,7 +100,8 @@ public sealed partial class BlockController
         return OnPutTowerInBlock(tower, level, null) is null ? BattleRefusal.PutTowerInvalid : BattleRefusal.None;
     }
 
-    /// <summary>Removes the tower from the battle.</summary>
+    /// <summary>Removes the tower from the battle. Enemies can walk here from now on, unless there is a rock.</summary>
+    /// <param name="needUpdateGraph">Whether the arrows of the paths are refreshed. The paths themselves always are.</param>
     public void RemoveTower(bool needUpdateGraph)
     {
         ChangeDefaultSprite();
@@ -139,6 +140,7 @@ public sealed partial class BlockController
         return BattleRefusal.None;
     }
 
+    /// <param name="needUpdateGraph">Whether the arrows of the paths are refreshed. The paths themselves always are.</param>
     public void RemoveRock(bool needUpdateGraph)
     {
         if (type != BLOCKTYPE.OBSTACLE || isStore) return;

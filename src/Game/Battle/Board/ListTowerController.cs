@@ -119,6 +119,7 @@ public sealed partial class ListTowerController : Component
     /// <summary>Returns a random tower of the highest level that isn't frozen. If all are frozen, the first tower; null without towers.</summary>
     public TowerController? GetTowerHigestLevelNotFrozen() => HighestLevel(static t => !t.isFrozen);
 
+    /// <summary>Like the method above, for towers that haven't vanished.</summary>
     public TowerController? GetTowerHigestLevelNotVanish() => HighestLevel(static t => !t.isVanish);
 
     TowerController? HighestLevel(Predicate<TowerController> isFree)

@@ -100,7 +100,10 @@ public sealed partial class WaveController : Component
 
     public float GetPerFinished() => totalNumInWave == 0 ? 0 : (float)DieMonsters / totalNumInWave;
 
-    /// <summary>Returns true when every enemy of the wave has come and gone, or when no wave is played.</summary>
+    /// <summary>
+    /// Returns true when every enemy of the wave has come and gone, or when no wave is played. Also ends the wave then: what is left of it
+    /// is removed from the board.
+    /// </summary>
     public bool CheckDone()
     {
         if (Battle.CheckSateDifferInWave()) return true;

@@ -20,6 +20,7 @@ public static class TrophyWay
         return Table.listRankName[rank];
     }
 
+    /// <summary>Returns the height of a rank's part of the road.</summary>
     public static float ButtonHeight(int rank) => IsNamed(rank) ? itemWithRibbonHeight : itemShortHeight;
 
     /// <summary>Returns the height at which a rank begins. For the number after the last rank, returns the end of the road.</summary>

@@ -57,6 +57,7 @@ public class Anine : BotController
         return true;
     }
 
+    /// <summary>Stuns only this one, not the rest of its family.</summary>
     public void SetStunStateNotTransmitToChild(float timeActive) => base.SetStunState(timeActive, false);
 
     public override bool ChangeCurrentSlowPer(float slowPer, float slowMax)

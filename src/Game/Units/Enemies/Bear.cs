@@ -39,6 +39,7 @@ public sealed class Bear : BotController
         return true;
     }
 
+    /// <summary>Stuns only this one, not the rest of its family.</summary>
     public void SetStunStateNotTransmitToChild(float timeActive) => base.SetStunState(timeActive, false);
 
     public void TellSlowOfGroup(float slowMax, float seconds) => TellSlow(slowMax, seconds);

@@ -19,6 +19,7 @@ public partial class TowerController
     public float timeFrozen { get; protected set; }
     public bool isVanish { get; protected set; }
 
+    /// <summary>True while an enemy with a magnet keeps the tower from attacking.</summary>
     public bool IsMagnetic
     {
         get;
