@@ -105,6 +105,22 @@ public sealed class KitTests : BareInterface
         Assert.True(things[0].Object.Position.Y < things[4].Object.Position.Y);
     }
 
+    [Fact]
+    public void A_caption_stays_when_it_comes_after_a_countdown()
+    {
+        var now = new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        World.WallClock = () => now;
+        var thing = Root.AddHangingThing("Gift", "", () => { });
+        foreach (var (text, ends, shown) in new (string, DateTime?, string)[] { ("", now.AddHours(5), "HourRemainsLabel"), ("Open", null, "Open"), ("", now.AddHours(9), "HourRemainsLabel") })
+        {
+            thing.Say(text, ends);
+            Run(Clock.UsualFrame);
+            now = now.AddSeconds(1);
+            Run(Clock.UsualFrame);
+            Assert.Equal(shown, thing.Caption.Text);
+        }
+    }
+
     [Theory, InlineData("8A2C7E", 0x8A2C7E), InlineData("#8A2C7E", 0x8A2C7E), InlineData("#8A2C7EFF", 0x8A2C7E), InlineData("purple",
         0x800080), InlineData("purple!", 0x4A2590), InlineData("", 0x4A2590), InlineData(null, 0x4A2590)]
     public void An_event_keeps_its_colour_when_a_new_one_cannot_be_read(string? written, int shown)

@@ -77,9 +77,11 @@ public sealed class HangingThing : Component
         {
             Caption.Style = Caption.Style with { Colour = Ink.Gold };
             countdown ??= Caption.Object.Add<Countdown>(static time => time.Write = ConfigManager.GetHighestElementTimeRemain);
-            (countdown.End, countdown.Over) = (end, over);
+            (countdown.End, countdown.Over, countdown.Enabled) = (end, over, true);
+            return;
         }
-        else (Caption.Text, Caption.Style) = (text, Caption.Style with { Colour = Ink.White });
+        if (countdown is not null) countdown.Enabled = false;
+        (Caption.Text, Caption.Style) = (text, Caption.Style with { Colour = Ink.White });
     }
 
     /// <summary>Shows the host of an event beside its button. An empty name removes the figure.</summary>
