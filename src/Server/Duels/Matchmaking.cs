@@ -17,12 +17,12 @@ sealed class Matchmaking
 
     public bool IsEmpty => seekers.Count == 0;
 
-    /// <summary>Adds a player. The time that he has already waited is kept when he asks again.</summary>
+    /// <summary>Adds a player. One who asks again keeps his place in the queue and the time that he has already waited.</summary>
     public void Add(Seeker seeker)
     {
-        seeker.Waited = seekers.Find(known => known.GID == seeker.GID)?.Waited ?? 0;
-        Remove(seeker.GID);
-        seekers.Add(seeker);
+        var place = seekers.FindIndex(known => known.GID == seeker.GID);
+        if (place < 0) seekers.Add(seeker);
+        else (seeker.Waited, seekers[place]) = (seekers[place].Waited, seeker);
     }
 
     public void Remove(long gid, IPvPClient? game = null) => seekers.RemoveAll(known => known.GID == gid && (game is null || known.Game == game));

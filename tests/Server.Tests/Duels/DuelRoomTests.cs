@@ -90,6 +90,17 @@ public sealed class DuelRoomTests : IDisposable
         Assert.Equal(tomm.GID, Last(mira).pvpBattleUInfor!.enemyTeam!.GID);
     }
 
+    /// <summary>Games ask again whenever the connection comes back, which must not cost a player the place in the queue.</summary>
+    [Fact]
+    public void Whoever_asks_again_is_still_the_first_to_get_an_opponent()
+    {
+        using var world = new World(1, GameContent.Shared).Entered();
+        ConfigManager.LoadConfigs_Client();
+        var queue = new Matchmaking();
+        foreach (var gid in (long[])[1, 2, 3, 1]) queue.Add(new Seeker(gid, null!, Trophies: 100));
+        Assert.Equal(1, queue.TakePair()!.Value.Item1.GID);
+    }
+
     [Fact]
     public void Whoever_is_alone_meets_a_rival_and_whoever_closes_the_own_server_has_lost()
     {
