@@ -89,8 +89,9 @@ sealed class Chat
             GROUP BY gid
             """, static row => (row.GetInt64(0), row.GetString(1), new DateTime(row.GetInt64(2), DateTimeKind.Utc)), ("$clan", clan), ("$since", since.Ticks), ("$first", Residents.First));
 
-    /// <summary>Returns when the player last wrote something, in any clan.</summary>
-    public DateTime LastOf(long gid) => new(database.Ask("SELECT MAX(time) FROM chat WHERE gid = $gid", ("$gid", gid)) as long? ?? 0, DateTimeKind.Utc);
+    /// <summary>Returns when the player last wrote something, in any clan. News that he has shared don't count.</summary>
+    public DateTime LastOf(long gid) =>
+        new(database.Ask($"SELECT MAX(time) FROM chat WHERE gid = $gid AND instr(text, '{ClanChatData.News}') <> 1", ("$gid", gid)) as long? ?? 0, DateTimeKind.Utc);
 
     /// <summary>Returns how many gifts the residents have brought to the clan on this day.</summary>
     public int CountResidentGifts(long clan, DateTime day) =>

@@ -123,6 +123,8 @@ public sealed class ClanLineTests : SharedTown
 
         foreach (var text in (string?[])["SrvMss_{\"type\":0,\"str0\":\"The server\"}", "\u202eSrvMss_{}", " \n", null, new string('x', 201)])
             await hers.SendAsync("SendMessage", mira.GID, Hill, "The server", mira.Login.Token, text);
+        // News that she has shared don't count as a message.
+        Server.ActFor(mira.GID, mira.Login.Token, (town, now) => town.Chat.Say(Hill, now.AddMilliseconds(-5), mira.GID, "Mira", ClanChatData.News + "{}"));
         await hers.SendAsync("SendMessage", mira.GID, Hill, "The server", mira.Login.Token, "Good evening 🏰");
         await hers.SendAsync("SendMessage", mira.GID, Hill, "The server", mira.Login.Token, "And so on");
         await Reach(heard, "OnJoinClanMessageSuccess", "TooLong", "TooLong", "TooLong", "TooLong", "TooLong", "Guest1: Good evening 🏰", "TooFast");
