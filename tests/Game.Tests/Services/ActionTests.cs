@@ -135,12 +135,13 @@ public sealed class ActionTests : WorldFixture
     public void Whoever_hears_of_a_failure_decides_whether_the_rest_goes_on()
     {
         Exception? heard = null;
-        foreach (var way in (Sequence[])[new SequenceWrap(Way(fails: true), failure => heard = failure), new SequenceWrap(Way(fails: true))])
+        var unheard = new SequenceWrap(Way(fails: true));
+        foreach (var way in (Sequence[])[new SequenceWrap(Way(fails: true), failure => heard = failure), unheard])
         {
             KGameObj.Host.StartRoutine(way);
             Until(() => way.Done, frame: 0.1);
         }
-        Assert.Equal("closed", heard?.Message);
+        Assert.Equal(("closed", "closed"), (heard?.Message, unheard.Exception?.InnerException?.Message));
         // A routine that is stopped in the middle still runs its finally block.
         KGameObj.Host.Object.Destroy();
         World.Frame(0);

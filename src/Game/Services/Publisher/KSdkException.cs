@@ -1,4 +1,4 @@
 namespace WindingKeep.Services;
 
 /// <summary>The services were asked for something impossible.</summary>
-public class KSdkException(string message) : Exception(message);
+public class KSdkException(string message, Exception? reason = null) : Exception(message, reason);

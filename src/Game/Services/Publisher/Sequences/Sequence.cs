@@ -35,8 +35,8 @@ public abstract class Sequence : ISequence, IEnumerator<Wait>
 
     protected abstract IEnumerator Enumerator();
 
-    /// <summary>Called when a step fails. By default the sequence ends as if it had been cancelled.</summary>
-    protected virtual void OnException(Exception failure) => Exception = new SequenceCancelException();
+    /// <summary>Called when a step fails. By default the sequence ends as if it had been cancelled, and the failure is kept as the reason.</summary>
+    protected virtual void OnException(Exception failure) => Exception = failure as SequenceCancelException ?? new SequenceCancelException(failure);
 
     public bool MoveNext()
     {
@@ -102,6 +102,7 @@ public abstract class Sequence : ISequence, IEnumerator<Wait>
 }
 
 /// <summary>A sequence could not go on.</summary>
-public class SequenceException(string message) : KSdkException(message);
+public class SequenceException(string message, Exception? reason = null) : KSdkException(message, reason);
 
-public sealed class SequenceCancelException() : SequenceException("Sequence stopped on request");
+/// <summary>A sequence was cancelled. If that was because of a failure, this is the inner exception.</summary>
+public sealed class SequenceCancelException(Exception? reason = null) : SequenceException("Sequence stopped on request", reason);
