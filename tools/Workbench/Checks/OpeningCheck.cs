@@ -1,7 +1,7 @@
 namespace WindingKeep.Workbench.Checks;
 
 /// <summary>
-/// Opens and draws every screen and popup with sample data in three languages, and reports failures and letters that are too small.
+/// Opens and draws every screen and popup with sample data in each language, and reports failures and letters that are too small.
 /// </summary>
 static class OpeningCheck
 {
@@ -9,13 +9,14 @@ static class OpeningCheck
     /// <summary>In units of the canvas. That is twelve pixels in a window on a laptop's screen of 768.</summary>
     const float LeastLetters = 30;
 
-    static readonly string[] languages = ["English", "Vietnamese", "Arabic"];
-
-    public static IEnumerable<string> Find(Resources resources) =>
-        from path in Samples.Everything(resources)
-        from language in languages
-        from fault in Open(resources, path, language)
-        select $"{path} in {language}: {fault}";
+    public static IEnumerable<string> Find(Resources resources)
+    {
+        var languages = ConfigTables.LoadConfigs(new ConfigFiles(resources), null).SupportLangues;
+        return from path in Samples.Everything(resources)
+               from language in languages
+               from fault in Open(resources, path, language)
+               select $"{path} in {language}: {fault}";
+    }
 
     static List<string> Open(Resources resources, string path, string language)
     {

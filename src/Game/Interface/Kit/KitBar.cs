@@ -32,6 +32,9 @@ public sealed class KitBar : Component
         }
     }
 
+    /// <summary>Draws the filling anew after the bar was made longer or shorter, because its least length depends on that.</summary>
+    public void Refit() => Share = share;
+
     /// <summary>
     /// Shows a count like "3/10", green once it is complete. If <paramref name="need"/> is 0, the highest level is reached
     /// and the bar is full.

@@ -41,8 +41,7 @@ public sealed class TaskRow : Component
             stars[i].Object.PutAt(right - (stages - i) * StarStep - (StarSize - StarStep) / 2, top + BarBelow + (BarHeight - StarSize) / 2, StarSize, StarSize);
         }
         Bar.Object.PutAt(left, top + BarBelow, right - left - (stages > 0 ? stages * StarStep + 10 : 0), BarHeight);
-        // Set again, because the least length of the filling depends on the bar's width.
-        Bar.Share = Bar.Share;
+        Bar.Refit();
     }
 
     void ShowButton(TaskState state, Action claim, Action? go)
