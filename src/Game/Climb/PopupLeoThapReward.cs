@@ -6,13 +6,11 @@ public sealed class PopupLeoThapReward : Popup<PopupLeoThapReward>
     const float StepWidth = 292, StepGap = 12, StepsLeft = 10, StepsBottom = 600, RowStep = 156, RowHeight = 140, RowsTop = 636;
 
     static readonly float[] stepTops = [24, 92, 136];
-    /// <summary>The first place, counted from 0, of each group of places below the podium.</summary>
-    static readonly int[] bands = [3, 5, 7];
 
     PopupPanel panel = null!;
 
     public static readonly Template Template = Define(static popup =>
-        popup.panel = popup.AddPanel(" ", RowsTop + bands.Length * RowStep - RowStep + RowHeight, isWide: true, ribbon: Tint.Gold, hasButtons: false));
+        popup.panel = popup.AddPanel(" ", RowsTop + (RewardLeoThapItem.Bands.Count - 1) * RowStep + RowHeight, isWide: true, ribbon: Tint.Gold, hasButtons: false));
 
     public static PopupLeoThapReward Creat(List<GeneralReward> listReward, int rank)
     {
@@ -21,7 +19,7 @@ public sealed class PopupLeoThapReward : Popup<PopupLeoThapReward>
         var content = popup.panel.Content;
         for (var place = 0; place < PodiumSteps.Count; place++)
             Load(content.AddStep(place, StepsLeft, StepWidth, StepGap, stepTops[place], StepsBottom), place);
-        for (var i = 0; i < bands.Length; i++) Load(content.AddRow(0, RowsTop + i * RowStep, 920, RowHeight), bands[i]);
+        foreach (var (i, (first, _)) in RewardLeoThapItem.Bands.Index()) Load(content.AddRow(0, RowsTop + i * RowStep, 920, RowHeight), first);
         return popup;
 
         void Load(SceneObject made, int place)

@@ -5,6 +5,9 @@ public sealed class RewardLeoThapItem : Component
 {
     const float Gap = 12, StepTile = 126, RowTile = 112;
 
+    /// <summary>The groups of places below the podium that get the same reward. Places count from 0.</summary>
+    public static readonly IReadOnlyList<(int First, int Last)> Bands = [(3, 4), (5, 6), (7, 9)];
+
     static readonly string[] cups = ["Trophy_Gold", "Trophy_Silver", "Trophy_Bronze"];
 
     /// <summary>Shows the reward. The place counts from 0.</summary>
@@ -24,7 +27,11 @@ public sealed class RewardLeoThapItem : Component
         }
     }
 
-    static string BandOf(int rankID) => rankID switch { < 5 => "4 - 5", < 7 => "6 - 7", _ => "8 - 10" };
+    static string BandOf(int rankID)
+    {
+        var (first, last) = Bands.Last(band => band.First <= rankID);
+        return $"{first + 1} - {last + 1}";
+    }
 
     void AddItems(GeneralReward reward, float middle, float top, float size)
     {
