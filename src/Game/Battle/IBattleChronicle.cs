@@ -7,5 +7,5 @@ public interface IBattleChronicle
     void WaveBegun(BattleUInfo battle, int wave);
     void Ended(BattleUInfo battle, bool isWon, double seconds);
     /// <summary>A battle outside the chapters has ended.</summary>
-    void EndedElsewhere(double seconds);
+    void EndedElsewhere(BattleMode mode, double seconds);
 }

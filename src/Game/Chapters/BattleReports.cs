@@ -45,7 +45,7 @@ public sealed class BattleReports : IBattleChronicle
         AppFlyerManager.LogBattleEnd(end);
     }
 
-    public void EndedElsewhere(double seconds) => KorvanTarvikSDKInit.SessionLog("leothap", seconds);
+    public void EndedElsewhere(BattleMode mode, double seconds) => KorvanTarvikSDKInit.SessionLog(mode.ToString().ToLowerInvariant(), seconds);
 
     static void TellVictory(int chapter, int wave)
     {

@@ -17,6 +17,7 @@ public sealed class LeoThapController : GameController, IKeptApart
     public override SaveWaveInfor? SavedWave => BattleUserInfor.Instance?.leoThapSaveWave;
     public override bool HasChapter => false;
     public override bool HasHints => false;
+    public override bool ReportsWaves => false;
     /// <summary>
     /// The factor for the enemies' health. It is saved with the climb, because the player's rank may change before the climb is
     /// continued.

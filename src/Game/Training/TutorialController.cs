@@ -28,6 +28,7 @@ public sealed class TutorialController : GameController
     public override bool HasTalents => false;
     public override bool IntroducesEnemies => false;
     public override bool HasHints => false;
+    public override bool ReportsWaves => false;
     /// <summary>False while the player learns to drag a tower. If he taps it instead, its numbers would cover the lesson.</summary>
     public override bool ExplainsTowers => IsFree || Allowed != TrainingMove.Build;
     public override bool HasTimeButtons => false;

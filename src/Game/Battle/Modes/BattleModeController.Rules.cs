@@ -28,8 +28,10 @@ public abstract partial class BattleModeController
     public virtual bool HasBossRules => false;
     /// <summary>True when enemies that the player has never met are introduced.</summary>
     public virtual bool IntroducesEnemies => true;
-    /// <summary>True when new players get hints, for example about ponds or when they are stuck. Each wave they begin is reported too.</summary>
+    /// <summary>True when new players get hints, for example about ponds or when they are stuck.</summary>
     public virtual bool HasHints => false;
+    /// <summary>True when the analytics hear of each wave that begins.</summary>
+    public virtual bool ReportsWaves => false;
     /// <summary>True when a tap on a tower shows its details.</summary>
     public virtual bool ExplainsTowers => true;
     /// <summary>True when goblins carry the items of a drop.</summary>

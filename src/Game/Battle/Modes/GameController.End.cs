@@ -56,7 +56,7 @@ public partial class GameController
         if (!isUndecided) return;
         isUndecided = false;
         if (HasChapter) Battle.Chronicle?.Ended(_battleUInfo!, result == ResultBattle.WIN, SecondsPlayed);
-        else Battle.Chronicle?.EndedElsewhere(SecondsPlayed);
+        else Battle.Chronicle?.EndedElsewhere(Kind, SecondsPlayed);
         if (BattleController.IsTest || Battle.Server is not { } server) ShowOwnResult(result, waveClear);
         else server.RequestEndBattleData(_battleUInfo!, new EndOfBattle(result, waveClear, Snapshot(), Battle.GenerateProtectInforWave(), Battle.countBotDie, Battle.countBossDie));
     }

@@ -27,6 +27,7 @@ public partial class GameController : BattleModeController
     public override bool HasTalents => true;
     public override bool HasBossRules => Kind == BattleMode.Hard;
     public override bool HasHints => true;
+    public override bool ReportsWaves => true;
     public override int RemainingRevives => isReviveOffered ? soLanHoiSinh + 1 : soLanHoiSinh;
     public override bool IsOver => gameState is GAMESTATE.ENDGAME or GAMESTATE.OUTBATTLE;
 
@@ -113,7 +114,7 @@ public partial class GameController : BattleModeController
         if (state == GAMESTATE.INWAVE)
         {
             SetStageNum("Rounds");
-            if (HasHints && _battleUInfo is { } battle) Battle.Chronicle?.WaveBegun(battle, Waves.stageNum);
+            if (ReportsWaves && _battleUInfo is { } battle) Battle.Chronicle?.WaveBegun(battle, Waves.stageNum);
         }
         if (state is GAMESTATE.CHOOSETOWER or GAMESTATE.TUTORIAL) SetStageNum("Next");
     }
