@@ -99,8 +99,6 @@ public sealed class GameServer : IDisposable
     public async Task<string> Answer(string name, string text, string stamp, IPAddress? from = null)
     {
         if (text.Length > LongestRequest || stamp.Length > LongestStamp || text.AsSpan().Count(',') > MostParts) throw new InvalidDataException("The request is too long");
-        // ServerHost answers this when it has newer tables to offer. On this error the game goes on with its own.
-        if (name == AccountRequests.Tables) return Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
         var (answer, isKept) = Handle(name, text, stamp, from);
         if (isKept) await Store.Keep().ConfigureAwait(false);
         return answer;

@@ -83,7 +83,7 @@ public static class ServerHost
         try
         {
             var (name, text, stamp) = await Open(http, cipher);
-            var answer = tables is not null && name == AccountRequests.Tables ? tables.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles")
+            var answer = name == AccountRequests.Tables ? OfferTables(http, tables)
                 : await server.Answer(name, text, stamp, http.HttpContext.Connection.RemoteIpAddress);
             var fresh = TarvikAes.GenerateIV();
             return new() { ["data"] = ReadText.CompressString(answer, fresh, cipher), ["iv"] = fresh };
@@ -104,6 +104,10 @@ public static class ServerHost
             return new() { ["er"] = "The server failed" };
         }
     }
+
+    /// <summary>Tells the game where to fetch newer tables. If there are none, it gets an error, on which it goes on with its own.</summary>
+    static string OfferTables(HttpRequest http, ServedTables? tables) => tables?.Describe($"{SchemeOf(http)}://{http.Host}{Folder}bundles")
+        ?? Json.Write(new AssetBundleConfigResponse { ErrorCode = ERROR_CODE.UNKNOW_ERROR });
 
     /// <summary>Returns the scheme by which the game has called, even when a proxy speaks https for this server.</summary>
     static string SchemeOf(HttpRequest http) => http.Headers["X-Forwarded-Proto"] == "https" ? "https" : http.Scheme;
