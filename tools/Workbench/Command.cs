@@ -44,6 +44,7 @@ abstract class Command
                 return 2;
             }
         }
+        Console.WriteLine("usage: dotnet run --project tools/Workbench -- COMMAND ...\n");
         foreach (var known in all) Console.WriteLine($"{known.Name} {known.Usage}\n    {known.Help}");
         return words is [] or ["help"] ? 0 : 2;
     }

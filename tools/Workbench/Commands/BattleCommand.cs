@@ -9,9 +9,9 @@ sealed class BattleCommand : Command
     public static string Option(BattleMode mode) => mode == BattleMode.Normal ? "" : $"--mode {modes.First(m => m.Value == mode).Key} ";
 
     public override string Name => "battle";
-    public override string Usage => "--chapter N [--mode climb|rocks|rush] [--hard L] [--seed S] [--player decent|greedy|careless|random|none] [--power P] [--times N] [--json]";
+    public override string Usage => "[--chapter 1] [--mode climb|rocks|rush] [--hard L] [--seed S] [--player decent|greedy|careless|random|none] [--power P] [--times N] [--json]";
     public override string Help =>
-        "plays a chapter without a window, a climb, or a board of a side mode (for a rush --hard chooses the team); with --times the seeds from S on, side by side, as a table row";
+        "Plays a chapter, a climb or a board of a side mode without a window, and prints how it went. In a rush, --hard chooses the team. --times plays N seeds, beginning with S, and prints their averages.";
 
     public override int Run(Arguments arguments)
     {

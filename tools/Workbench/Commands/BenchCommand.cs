@@ -16,7 +16,7 @@ sealed class BenchCommand : Command
 
     public override string Name => "bench";
     public override string Usage => "[frame|battle|board...] [--check]";
-    public override string Help => "measures speed, of all or of the named; with --check fails where it is more than 30 % worse than bench.json allows";
+    public override string Help => "Measures the speed of everything, or only of what is named. --check fails if something is more than 30 % slower than bench.json allows.";
 
     public override int Run(Arguments arguments)
     {

@@ -11,7 +11,7 @@ sealed class CareerCommand : Command
     public override string Name => "career";
     public override string Usage => "[--days 60] [--player decent|careless|greedy] [--seed S] [--times N]";
     public override string Help =>
-        "lets a player live by the rules of the server, with real battles and a clock of its own, and fails when a sensible player is refused something; with --times several lives side by side, as one row each";
+        "Plays the game as one player would, day by day, with real battles and a server, and prints the progress. Fails if the server refuses something sensible. --times plays N careers and prints a summary of each.";
 
     public override int Run(Arguments arguments)
     {

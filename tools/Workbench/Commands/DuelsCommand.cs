@@ -9,7 +9,7 @@ sealed class DuelsCommand : Command
     public override string Name => "duels";
     public override string Usage => "[--times 40] [--player decent] [--rival decent] [--trophies N] [--power P] [--seed S] [--enemies all]";
     public override string Help =>
-        "plays duels without windows: who won, how long they took, and where a board was not shown as it is; the power is that of the rival, else the one that players with so many trophies meet";
+        "Plays duels without windows and prints who won and how long they took. Fails if the opponent saw a board differently. --power is the rival's; without it, the rival fits the trophies.";
 
     public override int Run(Arguments arguments)
     {

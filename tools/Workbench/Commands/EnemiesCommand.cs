@@ -7,7 +7,7 @@ sealed class EnemiesCommand : Command
 
     public override string Name => "enemies";
     public override string Usage => "OUT.png [--size WxH] [--after SECONDS] [--water]";
-    public override string Help => "draws all enemies on a board with their health and what towers did to them";
+    public override string Help => "Draws all enemies side by side, hurt, slowed, burning and so on. --water floods the board.";
 
     public override int Run(Arguments arguments)
     {

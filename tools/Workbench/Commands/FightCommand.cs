@@ -8,7 +8,7 @@ sealed class FightCommand : Command
     public override string Name => "fight";
     public override string Usage =>
         "--tower X[,Y...] [--enemy NormalBot] [--hp 1000000] [--film OUT.png] [--level 1] [--skill LightningAtk] [--beside WATER] [--after 4] [--moments 8] [--every 0.1]";
-    public override string Help => "lets up to six towers shoot at passing enemies and tells what damage they do; with --film it draws them moment by moment";
+    public override string Help => "Lets up to six towers shoot at passing enemies and prints their damage per second. --film draws the fight moment by moment.";
 
     public override int Run(Arguments arguments)
     {

@@ -7,7 +7,7 @@ sealed class GalleryCommand : Command
 
     public override string Name => "gallery";
     public override string Usage => "OUT.png [--language L] [--page N [--film] [--every 0.1]]";
-    public override string Help => "draws every widget of the interface with its states; of one page also how it moves";
+    public override string Help => "Draws every widget of the interface with its states. --page draws only one page, and --film how it moves.";
 
     public override int Run(Arguments arguments)
     {

@@ -5,8 +5,8 @@ sealed class LookCommand : Command
     const int Cell = 190;
 
     public override string Name => "look";
-    public override string Usage => "OUT.png PICTURE... (towers/Magic, ui/button:green)";
-    public override string Help => "draws pictures with several moments of all their clips";
+    public override string Usage => "OUT.png PICTURE...";
+    public override string Help => "Draws pictures like towers/Magic or ui/button:green, with several moments of each of their clips.";
 
     public override int Run(Arguments arguments)
     {

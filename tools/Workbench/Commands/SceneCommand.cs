@@ -9,9 +9,9 @@ sealed class SceneCommand : Command
 
     public override string Name => "scene";
     public override string Usage =>
-        "OUT.png --enemy X[,Y...] [--map 1...../..T.../.....E] [--tower Z[,Z...]] [--health 2000] [--speed 0.8] [--hurt SECONDS] [--by 0.6] [--after 0] [--moments 12] [--every 0.25]";
+        "OUT.png [--enemy X[,Y...]] [--map 1...../..T.../.....E] [--tower Z[,Z...]] [--health 2000] [--speed 0.8] [--hurt SECONDS] [--by 0.6] [--after 0] [--moments 12] [--every 0.25]";
     public override string Help =>
-        "draws enemies moment by moment on a board of one's own: 1 gate, E base, # rock, ~ water, T tower; --hurt takes a part of the health of the first then";
+        "Draws enemies moment by moment on a board of your own: 1 gate, E base, # rock, ~ water, T tower. --hurt takes a share of the first enemy's health (--by) after that time.";
 
     public override int Run(Arguments arguments)
     {

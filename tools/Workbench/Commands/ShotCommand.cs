@@ -5,8 +5,8 @@ sealed class ShotCommand : Command
     const int Across = 8, FilmWidth = 240, SheetAcross = 6, SheetWidth = 360, MostNamed = 12;
 
     public override string Name => "shot";
-    public override string Usage => "TEMPLATE[:STATE] OUT.png | --all DIR  [--language L] [--size WxH] [--after SECONDS] [--film [--moments 24] [--every 0.4]]";
-    public override string Help => "draws a screen, popup or unit, or all screens and popups, with sample data; with --film moment by moment";
+    public override string Usage => "TEMPLATE[:STATE] OUT.png | --all DIR [--language L] [--size WxH] [--after SECONDS] [--film [--moments 24] [--every 0.4]]";
+    public override string Help => "Draws a screen, popup or unit with sample data, or all screens and popups into a folder. --film draws it moment by moment.";
 
     public override int Run(Arguments arguments)
     {

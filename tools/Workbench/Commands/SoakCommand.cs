@@ -19,7 +19,7 @@ sealed class SoakCommand : Command
 
     public override string Name => "soak";
     public override string Usage => "[--battles 100] [--seconds 100] [--seed S]";
-    public override string Help => "plays many battles of all modes, chapters and hard levels side by side, and fails when one shows a fault";
+    public override string Help => "Plays battles of all modes, chapters and hard levels, until all are done or the time is over. Fails if one shows a fault, and prints how to repeat it.";
 
     public override int Run(Arguments arguments)
     {

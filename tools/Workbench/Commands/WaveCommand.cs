@@ -8,7 +8,7 @@ sealed class WaveCommand : Command
 
     public override string Name => "wave";
     public override string Usage => "OUT.png [--chapter N] [--wave W] [--after SECONDS] [--size WxH] [--player greedy] [--seed S] [--power P] [--choose]";
-    public override string Help => "plays a chapter up to a wave and draws the board before it, or some seconds after its start; --choose picks a tower up";
+    public override string Help => "Plays a chapter up to a wave and draws the board before it, or --after SECONDS of it. --choose picks up a tower.";
 
     public override int Run(Arguments arguments)
     {

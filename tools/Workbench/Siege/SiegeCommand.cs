@@ -10,8 +10,8 @@ sealed class SiegeCommand : Command
     long asked;
 
     public override string Name => "siege";
-    public override string Usage => "--minutes N [--players 48] [--seed S]";
-    public override string Help => "sends what no honest game would send from many players to a server that is killed now and then, and counts the books afterwards";
+    public override string Usage => "[--minutes 1] [--players 48] [--seed S]";
+    public override string Help => "Attacks a server with requests that no honest game sends, and kills it now and then. Fails if an account is wrong or the server forgets an answer.";
 
     public override int Run(Arguments arguments)
     {
