@@ -1,4 +1,4 @@
-# What the game needs from the machine beside the .NET SDK. Sourced by the scripts; installs when it may, else names it.
+# Functions for the scripts: find the .NET SDK, install missing packages (or name them, without the rights to install), and build.
 missing_packages() {
     command -v dpkg-query >/dev/null 2>&1 || return 0
     local package
@@ -25,7 +25,7 @@ need_packages() {
 }
 
 need_dotnet() {
-    # Its install script puts it there, and only the terminal of that day knows.
+    # The install script of .NET puts it there, but adds it to PATH only in the terminal in which it ran.
     command -v dotnet >/dev/null 2>&1 || PATH=$PATH:$HOME/.dotnet
     local sdk
     sdk=$(dotnet --list-sdks 2>/dev/null | grep '^10\.' | tail -1) || true
@@ -36,23 +36,23 @@ need_dotnet() {
     # The built game looks for .NET here, not in PATH.
     sdk=${sdk#*[}
     export DOTNET_ROOT=${sdk%/sdk]}
-    # Nothing here needs the system's rules of languages, which may be missing; and ./test reads what "dotnet test" says in English.
+    # The game doesn't need the ICU library, which may be missing. ./test reads the output of "dotnet test", so that must be in English.
     export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 }
 
-# Two builds at once would take each other's files away. The second one waits, and then finds most of its work done.
+# Two builds at once would delete each other's files. The second one waits, and then has little left to do.
 begin_build() {
     command -v flock >/dev/null 2>&1 || return 0
     exec 9<.
     flock -n 9 && return
-    echo "Another build is under way in this folder. Waiting for it ..." >&2
+    echo "Another build is running in this folder. Waiting for it ..." >&2
     flock 9 || true
 }
 
-# Runs something that builds, and whose servers may outlive it without keeping others waiting.
+# Runs a build command. Its servers may outlive it, so they must not inherit the lock (9<&-).
 build() {
     "$@" 9<&- && return
-    echo "Winding Keep could not be built; the reason stands above. The first time it needs the internet, 2 GB on the disk and a folder that you may write to." >&2
+    echo "Winding Keep could not be built; see the error above. The first build needs internet access, 2 GB of disk space and write access to this folder." >&2
     exit 1
 }
 
