@@ -26,8 +26,8 @@ public sealed class PopupPremiumOffer : Popup<PopupPremiumOffer>
         vipImg = stage.AddIcon("Premium", Width / 2, 164, 262);
         txtBuyNow = content.AddPlate("", 182, 382, 380, 76, Tint.Legendary);
         premiumdayImg = txtBuyNow.Object.Parent!;
-        string[] icons = ["Gift", "TheLuc", "VP_NoAds"];
-        for (var i = 0; i < icons.Length; i++) content.AddIcon(icons[i], 132 + i * 240, 540, 112);
+        content.AddIcon("Gift", Width / 2 - 120, 540, 112);
+        content.AddIcon("TheLuc", Width / 2 + 120, 540, 112);
         content.AddText(Localization.Get("PopupPremiumOffer_Text"), 10, 604, Width - 20, 150, Letters.Dark(38, TextAlign.Centre), wraps: true);
         packs.Add(new PremiumPack(content, 0, "PremiumOffer_1", Tint.Epic, "Gem_1"));
         packs.Add(new PremiumPack(content, Width - CardWidth, "PremiumOffer_2", Tint.Legendary, "Gem_2"));
