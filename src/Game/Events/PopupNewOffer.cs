@@ -27,14 +27,15 @@ public sealed class PopupNewOffer : Popup<PopupNewOffer>
     }
 
     /// <summary>
-    /// Announces a new offer, but only to players who have played a few battles, are on the home screen and have no other popup open
-    /// or waiting. Otherwise the next call tries again. Does nothing when the server sells nothing.
+    /// Announces a new offer, but only to players who have played a few battles, come from one, are on the home screen and have no
+    /// other popup open or waiting. So no visit begins with an offer: it would hide what waits for the player. Otherwise the next call
+    /// tries again. Does nothing when the server sells nothing.
     /// </summary>
     public static void CreatInQuiet(PopupManager popups)
     {
         var battles = UserInfo.Current.chapterDatas?.Sum(static chapter => chapter.numPlays) ?? 0;
         if (battles >= BattlesToSettleIn && UserInfo.Current.pocketMoney is not { IsOff: true } && popups is { activePopups.Count: 0, Queue.Count: 0 }
-            && ScreenMain.instance?.IsShowingChapterPanel() == true) Creat();
+            && GUIManager.Instance is { LastScreen: GUIManager.Battle } && ScreenMain.instance?.IsShowingChapterPanel() == true) Creat();
     }
 
     /// <summary>Announces the first new offer. Returns null when there is none, during the tutorial, and while a question is open.</summary>

@@ -55,10 +55,16 @@ public sealed class NewsPlayTests : InstalledGame
     });
 
     [Fact]
-    public void The_merchant_comes_only_to_a_quiet_home_and_neither_to_beginners_nor_to_an_empty_purse() => Play(game =>
+    public void The_merchant_comes_only_to_a_quiet_home_after_a_battle_and_neither_to_beginners_nor_to_an_empty_purse() => Play(game =>
     {
         var account = PlayedGame.Account;
         account.ListOffers!.Add(new OfferStoreData { PackageName = "Booster_Stormeye", Type = OfferType.BoosterOffer, ExpireTime = DateTime.MaxValue });
+        account.chapterDatas![0].numPlays = 5;
+        Assert.False(Comes());
+        game.StartBattle();
+        account.chapterDatas![0].numPlays = 4;
+        BattleFlow.Leave(new ResultInfor(ResultBattle.LOSE, 0, 0, 0, 0));
+        game.Run(0.5);
         Assert.False(Comes());
         account.chapterDatas![0].numPlays = 5;
         var hint = PopupSmartHint.Creat(HintType.UpgradeCard, null);
