@@ -1,14 +1,17 @@
 namespace WindingKeep.Rewards;
 
-/// <summary>A button above all other popups that shares a success with the clan. It disappears after a while.</summary>
+/// <summary>
+/// A button above all other popups that shares a success with the clan. After a few seconds it folds into a small flag at the screen's
+/// edge, and after two minutes it disappears.
+/// </summary>
 public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
 {
     const float Width = 540, Height = 132, LifeTime = 120, InSeconds = 0.3f, Hidden = 1, From = -400;
-    const float AsideAfter = 5, Peeps = 92;
+    const float AsideAfter = 5, FlagSize = 136, FromEdge = 20;
 
-    SceneObject buttonShareParent = null!;
+    SceneObject buttonShareParent = null!, whole = null!, flag = null!;
     List<ServerMessageChat> listShare = [];
-    float startTime;
+    float startTime, unfoldTime;
     PopupBase? success;
     bool isHiding, isAside;
 
@@ -17,11 +20,17 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         popup.addToBackStack = false;
         popup.buttonShareParent = popup.Object.AddBox("Share", (Canvas.Width - Width) / 2, (Canvas.Height - Height) / 2, Width, Height);
         popup.buttonShareParent.Add<ReadingOrder>();
-        var share = popup.buttonShareParent.AddButton(Localization.Get("PopupShareClanButton_Share"), 0, 0, Width, Height, Tint.Blue, popup.ShareClan, size: 48);
+        popup.whole = popup.buttonShareParent.AddBox("Whole", 0, 0, Width, Height);
+        var share = popup.whole.AddButton(Localization.Get("PopupShareClanButton_Share"), 0, 0, Width, Height, Tint.Blue, popup.ShareClan, size: 48);
         share.Object.Name = "TellClan";
         share.Label!.Object.PutAt(130, 0, Width - 166, 110);
         share.Face.AddIcon("Clan", 74, 50, 108);
-        popup.buttonShareParent.AddIconButton("Close", Width - 40, -38, 76, 80, Tint.Red, popup.HidePopup, 40).Object.Name = "TellNobody";
+        popup.whole.AddIconButton("Close", Width - 40, -38, 76, 80, Tint.Red, popup.HidePopup, 40).Object.Name = "TellNobody";
+        var flag = popup.buttonShareParent.AddIconButton("Clan", 0, Height - FlagSize, FlagSize, FlagSize, clicked: popup.Unfold);
+        flag.Face.AddIcon("Share", 98, 88, 50);
+        popup.flag = flag.Object;
+        popup.flag.Name = "ClanFlag";
+        popup.flag.SetActive(false);
     });
 
     /// <summary>Shows the button. yPosition counts up from the middle of the canvas.</summary>
@@ -29,7 +38,7 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
     {
         var popup = Open();
         popup.listShare = mess;
-        popup.startTime = (float)popup.World.Time.GameTime;
+        popup.startTime = popup.unfoldTime = (float)popup.World.Time.GameTime;
         popup.success = PopupManager.instance!.activePopups.LastOrDefault(other => other != popup && other is not PopupMessage and not PopupNetworkLoading);
         var rect = popup.buttonShareParent.Rect!;
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
@@ -44,27 +53,44 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         Tween.To(this, from, to, InSeconds, y => rect.AnchoredPosition = rect.AnchoredPosition with { Y = y }).Ease(ease).InRealTime();
     }
 
-    /// <summary>
-    /// Moves the button to the screen's edge just above the tabs, where it covers nothing. Only its flag stays visible, and a press on
-    /// it still works.
-    /// </summary>
+    /// <summary>Folds the button into a flag, and moves that to the screen's edge just above the tabs, where it covers little.</summary>
     void StepAside()
     {
         isAside = true;
+        Show(isWhole: false);
+        var edge = (Canvas.Width + Width) / 2 - FlagSize - FromEdge;
+        MoveTo(ReadingOrder.IsMirrored(buttonShareParent) ? -edge : edge);
+    }
+
+    /// <summary>Brings the whole button back, which says what it does. Only a press on that one tells the clan.</summary>
+    void Unfold()
+    {
+        if (isHiding) return;
+        (isAside, success, unfoldTime) = (false, null, (float)World.Time.GameTime);
+        MoveTo(0).OnDone(() => Show(isWhole: true));
+    }
+
+    void Show(bool isWhole)
+    {
+        whole.SetActive(isWhole);
+        flag.SetActive(!isWhole);
+    }
+
+    Tween MoveTo(float x)
+    {
         var rect = buttonShareParent.Rect!;
-        var edge = (Canvas.Width + Width) / 2 - Peeps;
-        var (from, to) = (rect.AnchoredPosition, new Vector2(ReadingOrder.IsMirrored(buttonShareParent) ? -edge : edge, MenuPlace.Below + (Height - Canvas.Height) / 2));
-        Tween.Share(this, InSeconds, share => rect.AnchoredPosition = Vector2.Lerp(from, to, share)).Ease(Ease.InOutQuad).InRealTime();
+        var (from, to) = (rect.AnchoredPosition, new Vector2(x, MenuPlace.Below + (Height - Canvas.Height) / 2));
+        return Tween.Share(this, InSeconds, share => rect.AnchoredPosition = Vector2.Lerp(from, to, share)).Ease(Ease.InOutQuad).InRealTime();
     }
 
     protected override void OnUpdate()
     {
         buttonShareParent.SetActive(PopupLittleTheatre.Instance is null);
-        var shown = World.Time.GameTime - startTime;
+        var now = World.Time.GameTime;
         // A running battle needs the whole screen.
-        if (shown > LifeTime || BattleController.Instance is { Mode: { IsOver: false } }) HidePopup();
+        if (now - startTime > LifeTime || BattleController.Instance is { Mode: { IsOver: false } }) HidePopup();
         // After a few seconds, or when the popup with the success is closed, the button would cover other things.
-        else if ((shown > AsideAfter || success is not null && success == null) && !isAside && !isHiding) StepAside();
+        else if ((now - unfoldTime > AsideAfter || success is not null && success == null) && !isAside && !isHiding) StepAside();
         if (Object.Parent is { } parent && parent.Children[^1] != Object) MakePopupToTop();
     }
 

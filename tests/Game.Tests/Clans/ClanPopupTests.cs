@@ -96,7 +96,12 @@ public sealed class ClanPopupTests : MenuFixture
         PopupCardLevelUp.Creat(ConfigManager.towerConfig.GetTowerConfigInfor(tower)!, new TowerData { codeName = tower, towerCardLevel = level });
         Assert.Equal(isOffered, Finger.Find("TellClan") is not null);
         if (!isOffered) return;
+        Run(6);
+        Assert.Null(Finger.Find("TellClan"));
+        // A press on the folded button only brings it back.
+        Finger.Tap("ClanFlag");
         Run(0.5);
+        Assert.NotNull(Finger.Find("TellClan"));
         Finger.Tap("TellNobody");
         Run(1.5);
         Assert.Null(PopupShareClanButton.Instance);
