@@ -3,11 +3,11 @@ namespace WindingKeep.Chapters;
 /// <summary>A battle's results: the chapter or mode, the wave reached, and the rewards.</summary>
 public sealed class ResultPanel : Component
 {
-    const float Width = 920, PictureY = 210, PictureWidth = 600, ModeWidth = 460, WaveTop = 430, WaveHeight = 170, WaveBottom = 620, HeaderHeight = 80;
+    const float Width = 920, PictureY = 210, PictureWidth = 600, ModeWidth = 460, WaveTop = 430, WaveHeight = 170, WaveBottom = 620, HeaderHeight = 80, AtHomeHeight = 56;
 
     PopupPanel panel = null!;
     Image chapterImg = null!;
-    Label wave = null!;
+    Label wave = null!, atHome = null!;
     SceneObject newScore = null!, rewardHeader = null!, premium = null!;
     SumariesContainer sumariesContainer = null!;
     NormalChestGroup chestGroup = null!;
@@ -30,6 +30,7 @@ public sealed class ResultPanel : Component
         wave = content.AddText("", 40, WaveTop, Width - 80, WaveHeight, Letters.Bright(120));
         newScore = content.AddTag(Localization.Get("PopupEndGame_NewRecord"), 736, 404, 250, Tint.Green).Object.Parent!;
         chestGroup = NormalChestGroup.Create(content, (Width - NormalChestGroup.Width) / 2, WaveBottom);
+        atHome = content.AddText(Localization.Get("ChestsWaitAtHome"), 40, WaveBottom, Width - 80, AtHomeHeight, Letters.Strong(40, TextAlign.Centre));
         rewardHeader = content.AddBox("Header", 0, 0, Width, HeaderHeight);
         rewardHeader.AddText(Localization.Get("Rewards"), 0, 0, Width, HeaderHeight, Letters.Strong(48, TextAlign.Centre));
         premium = rewardHeader.AddIcon("Premium", 640, HeaderHeight / 2 - 6, 84).Object;
@@ -66,7 +67,12 @@ public sealed class ResultPanel : Component
 
     void Arrange(int rewardCount, bool hasChests)
     {
-        var top = hasChests ? WaveBottom + NormalChestGroup.Height : WaveBottom;
+        // The row begins with the first unopened chest, which may belong to an earlier chapter than the battle.
+        var isCalled = hasChests && NormalChestGroup.HasWaiting(UserInfo.Current);
+        atHome.Object.SetActive(isCalled);
+        var chests = WaveBottom + (isCalled ? AtHomeHeight : 0);
+        chestGroup.Object.PutAt((Width - NormalChestGroup.Width) / 2, chests, NormalChestGroup.Width, NormalChestGroup.Height);
+        var top = hasChests ? chests + NormalChestGroup.Height : WaveBottom;
         rewardHeader.PutAt(0, top, Width, HeaderHeight);
         sumariesContainer.Object.PutAt(0, top + HeaderHeight + 10, Width, 220);
         panel.ContentHeight = rewardCount > 0 ? top + HeaderHeight + 30 + SumariesContainer.HeightFor(rewardCount) : top;
