@@ -3,7 +3,7 @@ namespace WindingKeep.Cards;
 /// <summary>The page with a tower's skins: the tower looks into a mirror and sees itself in each of them.</summary>
 public sealed class SkinContainer : Component
 {
-    const float PageHeight = 1230;
+    const float PageHeight = 1230, OthersTop = 940, OthersGround = 1220, OthersScale = 1.2f;
 
     readonly List<SkinItem> items = [];
     readonly HashSet<string> owned = [];
@@ -17,7 +17,10 @@ public sealed class SkinContainer : Component
         scroll = Object.AddScroll(0, 0, 920, height);
         none = Object.AddBox("None", 0, 0, 920, height);
         emptyMirror = none.AddBox("Mirror", 0, 0, 920, PageHeight).Add<SkinItem>();
-        none.AddText(Localization.Get("SkinContainer_None"), 60, 1010, 800, 140, Letters.Dark(46, TextAlign.Centre), wraps: true);
+        none.AddText(Localization.Get("SkinContainer_None"), 20, OthersTop, 880, 80, Letters.Dark(42, TextAlign.Centre));
+        var others = ConfigManager.heroSkinConfigs.Values.Where(static skin => !skin.Hide).ToArray();
+        for (var i = 0; i < others.Length; i++)
+            none.AddFigure(ConfigManager.GetTowerPicture(others[i].Hero, others[i].Name), (i + 0.5f) * 920 / others.Length, OthersGround, OthersScale);
         none.SetActive(false);
     }
 
