@@ -28,7 +28,7 @@ public sealed class GroupChapter : MenuPlace
         chapterNameText = Object.AddRibbon("", 540, 424, 724, Tint.Blue, 1.1f, 48).Text;
         ribbon = chapterNameText.Object.Parent!;
         waveText = Object.AddPlate("", 370, 976, 340, 76);
-        Object.AddPictureButton("Modes", "", 812, 938, ShowPopupChapter, 112).Button.Object.Name = "Chapters";
+        Object.AddPictureButton("Chapters", "", 812, 938, ShowPopupChapter, 112);
         goBtn = Object.AddButton(Localization.Get("Btn_Play"), 290, 1400, 500, 204, Tint.Yellow, LoadBattle, BattleFlow.Price, 74);
         (goBtn.Object.Name, goBtn.Button.IsWary) = ("Play", true);
         Object.AddIconButton("Cards", 820, 1426, 176, 168, Tint.Blue, ToTabCard, 116).Object.Name = "ToCards";
