@@ -49,9 +49,23 @@ begin_build() {
     flock 9 || true
 }
 
+# Prints a line every 15 seconds, because a build prints nothing by itself. Runs beside it, until it is killed or the script has ended.
+show_life() {
+    local seconds=0 every=15
+    # The last "sleep" outlives the build. Its output is closed, so that nobody who reads the script's output waits for it.
+    while sleep "$every" >/dev/null 2>&1 && kill -0 $$ 2>/dev/null; do
+        echo "... still building, $((seconds += every)) seconds"
+    done
+}
+
 # Runs a build command. Its servers may outlive it, so they must not inherit the lock (9<&-).
 build() {
-    "$@" 9<&- && return
+    show_life 9<&- &
+    local life=$! failed=0
+    "$@" 9<&- || failed=1
+    kill "$life" 2>/dev/null || true
+    wait "$life" 2>/dev/null || true
+    [ $failed = 0 ] && return
     echo "Winding Keep could not be built; see the error above. The first build needs internet access, 2 GB of disk space and write access to this folder." >&2
     exit 1
 }
