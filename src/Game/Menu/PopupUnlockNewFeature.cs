@@ -76,6 +76,8 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
     {
         iconLock.FadeTo(0, BurstSeconds);
         Tween.ScaleTo(iconLock.Object, 3, BurstSeconds).InRealTime();
+        tabLock.FadeTo(0, BurstSeconds);
+        Tween.ScaleTo(tabLock.Object, 2, BurstSeconds).InRealTime();
         chains.Play("fall", hold: true);
         glow.ShineUp(GlowSeconds);
         Tween.To(iconImgGray, 1, 0, ComeSeconds, o => iconImgGray.Opacity = o).Ease(Ease.InQuint).InRealTime().OnDone(() =>
@@ -100,7 +102,6 @@ public sealed class PopupUnlockNewFeature : Popup<PopupUnlockNewFeature>
 
     void Arrive()
     {
-        tabLock.Object.SetActive(false);
         PopupManager.instance!.CheckQueuePopup();
         if (lastType == FeatureType.UnlockTalent) ScreenMain.instance?.CheckUnlockTalent();
         if (lastType == FeatureType.UnlockEvent) ScreenMain.instance?.CheckUnlockEvent();
