@@ -7,7 +7,7 @@ public sealed class PopupDapTrungEvents : PagedEventPopup<PopupDapTrungEvents, G
 
     GroupDapTrungEvent board = null!;
     GameEventGroupOffer<OfferDapTrungEvent> grpShop = null!;
-    Label eggsLeft = null!;
+    Label eggs = null!;
 
     public static readonly Template Template = Define(static popup => popup.Build());
 
@@ -16,8 +16,8 @@ public sealed class PopupDapTrungEvents : PagedEventPopup<PopupDapTrungEvents, G
         var (market, offers) = Build("Hatchery", "1A9488", Localization.Get("Event_Eggs"), Top, BannerTop,
             ("LabelTimeEndPrizes", "LabelTimeEndPrizesOver"), $"<sprite name=\"Preview\"> {Localization.Get("Event_Prizes")}", OnClickShowRewardDapTrung);
         (board, grpShop) = (GroupDapTrungEvent.Create(market), new(offers));
-        eggsLeft = Panel.Object.AddCounter("Egg", "", 316, BannerTop + PurseBelow, 200);
-        eggsLeft.Object.Parent!.Add<Button>().OnClick(() => SayEggsLeft(data!));
+        eggs = Panel.Object.AddCounter("Egg", "", 316, BannerTop + PurseBelow, 200);
+        eggs.Object.Parent!.Add<Button>().OnClick(() => SayEggsLeft(data!));
     }
 
     public static PopupDapTrungEvents Create(GamerDapTrungEventData data) => Open(popup => popup.Begin(data));
@@ -30,7 +30,7 @@ public sealed class PopupDapTrungEvents : PagedEventPopup<PopupDapTrungEvents, G
     protected override void ShowMarket(GamerDapTrungEventData shown)
     {
         board.Init(shown);
-        eggsLeft.Text = Localization.Format("LabelMaxQuantity", shown.SoLuotDapTrung());
+        eggs.Text = Localization.Format("LabelValuePerMax", shown.OpenedEggs, shown.CanOpenEggs);
     }
 
     protected override void ShowOffers(GamerDapTrungEventData shown) => grpShop.Init(shown.Shops, shown.ID);
