@@ -123,13 +123,14 @@ public sealed class CalendarTests : IDisposable
         var today = server.Now;
         server.Now = today.AddYears(1);
         server.SignIn();
+        var days = server.Account.gamer!.loginAchievementData!.dayLogin;
         for (var bought = 0; bought < 5; bought++) BuyStamina(NewId);
         Win();
         var offers = server.Account.dailyTodays!.ConvertAll(static deal => deal.dealId);
 
         server.Now = today;
         server.SignIn();
-        Assert.Equal((1, 0), (Quest("Daily_LOGIN"), Quest("Daily_PLAY_CHAPTER")));
+        Assert.Equal((1, 0, days), (Quest("Daily_LOGIN"), Quest("Daily_PLAY_CHAPTER"), server.Account.gamer!.loginAchievementData!.dayLogin));
         Assert.Empty(offers.Intersect(server.Account.dailyTodays!.ConvertAll(static deal => deal.dealId)));
         Assert.NotEqual("[LOCAL]OutOfAttempt", BuyStamina(NewId).ErrorMessage);
         while (Win());

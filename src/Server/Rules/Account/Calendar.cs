@@ -69,11 +69,14 @@ static class Calendar
         (account.rewardTrophy!.turnBonusTicket, visit.Player.NewsToday) = (0, 0);
     }
 
-    /// <summary>Counts the days on which the player was there. Playing on after midnight counts for the new day as well.</summary>
+    /// <summary>
+    /// Counts the days on which the player was there. Playing on after midnight counts for the new day as well. A clock that was ahead
+    /// and is right again brings no new day.
+    /// </summary>
     static void NoteComing(Visit visit)
     {
+        if (visit.Now > visit.Wallet.LastLoginTime) visit.Wallet.loginAchievementData!.dayLogin++;
         (visit.Wallet.LastLoginTime, visit.HasTurned) = (visit.Now, true);
-        visit.Wallet.loginAchievementData!.dayLogin++;
         QuestProgress.Count(visit, NhiemVuFunction.LOGIN);
     }
 }
