@@ -8,6 +8,7 @@ static class BraveBear
     public static IEnumerator<Wait> Play(TheatreStage stage)
     {
         Actor[] guns = [.. Enumerable.Range(0, 5).Select(i => stage.Enter("towers/Bombard", 110 + i * 88, 1.7f, ahead: i % 2 * 70 - 30))];
+        yield return TheatreStage.Opening;
         var bear = stage.Enter("enemies/Bear", 1300, 3.3f, looksLeft: true);
         yield return bear.Walk(Place, 1.2f);
         foreach (var gun in guns) gun.Jump(60);

@@ -9,6 +9,7 @@ static class HungryChest
     public static IEnumerator<Wait> Play(TheatreStage stage)
     {
         var chest = stage.Enter("icons/Chest_Epic", Place, 3.2f, ahead: -160);
+        yield return TheatreStage.Opening;
         var goblin = stage.Enter(Goblin, -160, 2.7f);
         yield return goblin.Walk(270, 1.1f);
         goblin.Shout("!", Head, 0.5f);

@@ -11,6 +11,7 @@ static class KingOfTheRock
         var king = stage.Enter("towers/Wukong", Middle, 2.8f);
         king.Fall(Height, Height, 0);
         var blob = stage.Enter("enemies/BlobBot", -130, 2, ahead: 30);
+        yield return TheatreStage.Opening;
         Boast(king);
         yield return blob.Walk(260, 1.3f);
         blob.Shout("?", 230);

@@ -7,8 +7,8 @@ namespace WindingKeep.Services;
 /// </summary>
 public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
 {
-    public const float Seconds = 10, SecondsUntilCross = 3;
-    const float CurtainSeconds = 0.6f, DrapeWidth = 620, Overlap = 10, Drawn = 490, LampsX = 160, LampsY = 330, LampsRadius = 78, Subtitle = 1800, Quiet = 0.3f;
+    public const float Seconds = 10, SecondsUntilCross = 3, CurtainSeconds = 0.6f;
+    const float DrapeWidth = 620, Overlap = 10, Drawn = 490, LampsX = 160, LampsY = 330, LampsRadius = 78, Subtitle = 1800, Quiet = 0.3f;
     const int Lamps = 20;
 
     readonly List<Shade> lamps = [];
@@ -80,9 +80,8 @@ public sealed class PopupLittleTheatre : Popup<PopupLittleTheatre>
     IEnumerator<Wait> Play(Sketch sketch)
     {
         TheatreStage.Play("start_wave");
-        Part(0, 1);
-        yield return Wait.Real(CurtainSeconds);
         StartRoutine(sketch.Play(new TheatreStage(boards, audience)));
+        Part(0, 1);
         yield return Wait.Until(() => Passed >= Seconds - CurtainSeconds);
         Part(1, 0);
         yield return Wait.Until(() => Passed >= Seconds);

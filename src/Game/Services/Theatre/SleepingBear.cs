@@ -9,6 +9,7 @@ static class SleepingBear
     {
         var bear = stage.Enter("enemies/Bear", 790, 3.3f, looksLeft: true, parts: EyesClosed);
         Actor[] thieves = [.. Enumerable.Range(0, 4).Select(i => stage.Enter("enemies/BlobBot", -60 - i * 150, 1.3f, ahead: 110))];
+        yield return TheatreStage.Opening;
         for (var step = 0; step < 5; step++)
         {
             if (step % 2 == 0) bear.Shout("z", 330 + step * 20);

@@ -9,6 +9,9 @@ public sealed class TheatreStage(SceneObject boards, SceneObject audience)
     public Actor Enter(string picture, float x, float scale = 2.2f, bool looksLeft = false, float ahead = 0, string? parts = null) =>
         new(boards, picture, x, Ground + ahead, scale, looksLeft, parts);
 
+    /// <summary>Lasts until the curtain is open. Actors who enter before stand there already.</summary>
+    public static Wait Opening => Wait.Real(PopupLittleTheatre.CurtainSeconds);
+
     public static void Play(string sound) => QuarnTools.PlaySound(sound);
 
     /// <summary>Throws a thing in a high curve.</summary>
