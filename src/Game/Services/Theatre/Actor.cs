@@ -10,6 +10,7 @@ public sealed class Actor
 
     readonly Rect place;
     readonly FigureImage figure;
+    float height;
 
     internal Actor(SceneObject stage, string picture, float x, float ground, float scale, bool looksLeft, string? parts)
     {
@@ -50,17 +51,19 @@ public sealed class Actor
     /// <summary>Moves from one height above the ground to another.</summary>
     public Wait Fall(float from, float to, float seconds, Ease ease = Ease.InQuad)
     {
+        height = to;
         Tween.To(figure, from, to, seconds, Lift).Ease(ease).InRealTime();
         return Wait.Real(seconds);
     }
 
-    public Wait Jump(float height, float seconds = 0.35f)
+    /// <summary>Jumps from the height to which it last fell or rose, and lands there again.</summary>
+    public Wait Jump(float high, float seconds = 0.35f)
     {
-        Tween.To(figure, 0, 1, seconds, t => Lift(height * 4 * t * (1 - t))).Ease(Ease.Linear).InRealTime();
+        Tween.To(figure, 0, 1, seconds, t => Lift(height + high * 4 * t * (1 - t))).Ease(Ease.Linear).InRealTime();
         return Wait.Real(seconds);
     }
 
-    void Lift(float height) => figure.Object.LocalPosition = new Vector3(0, height, 0);
+    void Lift(float to) => figure.Object.LocalPosition = new Vector3(0, to, 0);
 
     /// <summary>Changes the size. 1 is the original one.</summary>
     public Wait Grow(float scale, float seconds = 0.12f)

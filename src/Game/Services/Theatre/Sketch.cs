@@ -7,7 +7,13 @@ public sealed record Sketch(string Name, string Set, Func<TheatreStage, IEnumera
     [
         new("Bear", "hills", BraveBear.Play),
         new("Chest", "night", HungryChest.Play),
+        new("Egg", "hills", Sharpshooter.Play),
+        new("Fin", "hills", FalseFin.Play),
+        new("Hat", "night", TallHat.Play),
+        new("Magnet", "peaks", MagneticCharm.Play),
         new("Rock", "peaks", KingOfTheRock.Play),
         new("Sneeze", "night", SleepingBear.Play),
+        new("Snow", "peaks", Snowball.Play),
+        new("Tree", "night", WalkingForest.Play),
     ];
 }

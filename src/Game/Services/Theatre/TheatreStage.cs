@@ -5,6 +5,9 @@ public sealed class TheatreStage(SceneObject boards, SceneObject audience)
 {
     const float Ground = 1350, ExplosionSeconds = 0.6f, Duck = 70;
 
+    /// <summary>The parts of an enemy that will lie down. Its shadow would turn with it.</summary>
+    public const string WithoutShadow = "legBack legFront armBack body head armFront weapon";
+
     /// <summary>Adds an actor in front of the earlier ones. ahead moves it down, and so towards the audience.</summary>
     public Actor Enter(string picture, float x, float scale = 2.2f, bool looksLeft = false, float ahead = 0, string? parts = null) =>
         new(boards, picture, x, Ground + ahead, scale, looksLeft, parts);
