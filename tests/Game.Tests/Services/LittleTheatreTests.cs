@@ -93,17 +93,17 @@ public sealed class LittleTheatreTests : InterfaceFixture
     }
 
     [Fact]
-    public void Every_sketch_is_played_and_none_twice_running()
+    public void No_sketch_comes_again_before_all_others_were_played_also_after_a_restart()
     {
-        var (theatre, seen) = (new LittleTheatre(), new List<string>());
-        for (var visit = 0; visit < 12; visit++)
+        var seen = new List<string>();
+        for (var visit = 0; visit < 2 * Sketch.All.Count; visit++)
         {
-            theatre.Show(AdKind.Rewarded, static () => { }, static _ => { });
+            new LittleTheatre().Show(AdKind.Rewarded, static () => { }, static _ => { });
             seen.Add(PopupLittleTheatre.Instance!.Sketch.Name);
             Run(10.2);
         }
-        Assert.Equal(Sketch.All.Select(static s => s.Name).Order(), seen.Distinct().Order());
-        Assert.All(seen.Zip(seen.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+        for (var first = 0; first <= Sketch.All.Count; first++)
+            Assert.Equal(Sketch.All.Select(static s => s.Name).Order(), seen.Skip(first).Take(Sketch.All.Count).Order());
         Assert.Equal(0, World.Log.Errors);
     }
 }

@@ -1,9 +1,9 @@
 namespace WindingKeep.Services;
 
-/// <summary>Plays sketches with the game's own figures instead of advertisements, never the same one twice in a row.</summary>
+/// <summary>Plays sketches with the game's own figures instead of advertisements. None comes again before all others were played.</summary>
 public sealed class LittleTheatre : IAdsService
 {
-    Sketch? latest;
+    const string Setting = "PlayedSketches";
 
     bool IAdsService.UsesGameSounds => true;
 
@@ -14,14 +14,19 @@ public sealed class LittleTheatre : IAdsService
 
     public void Show(AdKind kind, Action displayed, Action<AdResult> ended)
     {
-        latest = Next();
-        PopupLittleTheatre.Create(latest, ended);
+        PopupLittleTheatre.Create(Next(), ended);
         displayed();
     }
 
-    public Sketch Next()
+    /// <summary>Chooses any sketch that this machine hasn't played yet, or else the one that was played longest ago.</summary>
+    static Sketch Next()
     {
-        Sketch[] others = [.. Sketch.All.Where(sketch => sketch != latest)];
-        return others[World.Current.LooksRandom.Range(0, others.Length)];
+        var world = World.Current;
+        var played = world.Settings.GetString(Setting).Split(' ');
+        Sketch[] sketches = [.. Sketch.All];
+        world.LooksRandom.Shuffle(sketches);
+        var next = sketches.MinBy(sketch => Array.IndexOf(played, sketch.Name))!;
+        world.Settings.Set(Setting, string.Join(' ', [.. played.Where(name => name != next.Name), next.Name]));
+        return next;
     }
 }
