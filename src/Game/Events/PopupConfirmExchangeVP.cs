@@ -86,7 +86,7 @@ public sealed class PopupConfirmExchangeVP : Popup<PopupConfirmExchangeVP>
         if (!PopupManager.instance!.activePopups.Any(static other => other.isModal)) OnCloseBtnClick(true);
     }
 
-    /// <summary>Closes with a sound in any case. The parameter doesn't decide about that, as in other popups.</summary>
+    /// <summary>Always closes with a sound. In other popups the parameter decides about that.</summary>
     /// <param name="isCancelled">False when the popup only makes way for another place. Nobody is told then.</param>
     public override void OnCloseBtnClick(bool isCancelled)
     {
