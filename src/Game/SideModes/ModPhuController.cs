@@ -143,7 +143,7 @@ public sealed partial class ModPhuController : BattleModeController, IKeptApart
     {
         World.Time.Scale = 1;
         SetState(ModPhuState.Wait);
-        KorvanTarvikSDKInit.SessionLog(Kind.ToString(), SecondsPlayed);
+        if (!IsRockBuilder) KorvanTarvikSDKInit.SessionLog(Kind.ToString(), SecondsPlayed);
         end = IsRockBuilder ? CountEnemies() : CountDamage();
         if (BattleController.IsTest) EndModPhu(null, new GeneralReward());
         else Battle.Server?.RequestEndModPhu(end);

@@ -107,6 +107,17 @@ public sealed class PublisherDeedTests : RichPlayerFixture
         foreach (var popup in PopupManager.instance!.activePopups.Where(static popup => popup is not PopupLeoThap).ToArray()) popup.OnCloseBtnClick(false);
     }
 
+    void LeaveSideMode(BattleMode mode, ModPhuState begun)
+    {
+        Game.World.Settings.Set(PlayePrefKey.GetModePhuKey(mode, PlayedGame.Account)!, 1);
+        Client.RequestStartModPhu((int)mode, playGem: false);
+        Game.Until(() => PlayedGame.Battle.Mode is ModPhuController side && side.state == begun && PopupLoadingBattle.Instance is null);
+        PlayedGame.Battle.BackToMenu();
+        Game.Until(static () => PopupNhanThuongModPhu.Instance is not null);
+        PopupNhanThuongModPhu.Instance!.OnCloseBtnClick(false);
+        Game.Until(static () => PlayedGame.IsInMenu);
+    }
+
     [Fact]
     public void Every_deed_is_told_once()
     {
@@ -181,16 +192,14 @@ public sealed class PublisherDeedTests : RichPlayerFixture
                 "Battle_Start, Tower_Use, Tower_Use, Tower_Use, Tower_Use, Tower_Use, Battle_End",
                 "Battle_Start, completed_level_3, Battle_End",
                 "resource 1 playBattle chapter energy 5, level 3 1, funnel WinChapterProgress win_chapter_4 5, session chapter"),
-            ("leaves the rocks", () =>
-            {
-                Game.World.Settings.Set(PlayePrefKey.GetModePhuKey(BattleMode.RockBuilder, PlayedGame.Account)!, 1);
-                Client.RequestStartModPhu((int)BattleMode.RockBuilder, playGem: false);
-                Game.Until(static () => PlayedGame.Battle.Mode is ModPhuController { state: ModPhuState.PutRock } && PopupLoadingBattle.Instance is null);
-                PlayedGame.Battle.BackToMenu();
-            },
+            ("leaves the rocks", () => LeaveSideMode(BattleMode.RockBuilder, ModPhuState.PutRock),
                 "",
                 "",
-                "session RockBuilder"),
+                ""),
+            ("leaves the rush", () => LeaveSideMode(BattleMode.TowerRush, ModPhuState.ChoosePack),
+                "",
+                "",
+                "session TowerRush"),
             ("gives up a climb", () =>
             {
                 JoinLeoThapResponse? lobby = null;
