@@ -90,12 +90,16 @@ public sealed class TablesTests : FolderFixture
         }
     }
 
-    [Fact]
-    public void A_server_does_not_begin_with_tables_that_would_keep_everybody_out()
+    [Theory]
+    [InlineData("cashShop", """{ "GemOffer": [] }""", "no account")]
+    [InlineData("ShopConfig", """{ "chestInfos": [{ "codeName": "Chest_Epic", "cardsInChest": [{ "quality": "Legendary", "count": 3, "rate": 5 }] }] }""", "above 1")]
+    public void A_server_does_not_begin_with_tables_that_would_keep_everybody_out_or_give_everything_away(string table, string text, string reason)
     {
-        var bundle = Path.Combine(folder, "closed.zip");
-        System.IO.File.WriteAllBytes(bundle, Zip(("Configs/cashShop.json", """{ "GemOffer": [] }""")));
-        Assert.Contains("closed", Assert.Throws<InvalidDataException>(() => Open(bundle)).Message, StringComparison.Ordinal);
+        var bundle = Path.Combine(folder, "summer.zip");
+        System.IO.File.WriteAllBytes(bundle, Zip(($"Configs/{table}.json", text)));
+        var refusal = Assert.Throws<InvalidDataException>(() => Open(bundle)).Message;
+        Assert.Contains("summer", refusal, StringComparison.Ordinal);
+        Assert.Contains(reason, refusal, StringComparison.Ordinal);
     }
 
     [Fact]
