@@ -25,8 +25,8 @@ sealed class Waves
     public required int Count { get; init; }
     public double Crowd { get; init; } = 1;
     /// <summary>
-    /// Each entry names three kinds of enemies: the first for waves 1-5, the second for 6-10, the third from 11 on. The last entry goes on
-    /// when no other follows.
+    /// Each entry names the three kinds of enemies of five waves: the first entry those of waves 1-5, the second those of 6-10, and so on.
+    /// The last entry is also used for all later waves.
     /// </summary>
     public required string[] Bands { get; init; }
     public required string[] Bosses { get; init; }

@@ -29,7 +29,7 @@ public sealed class Tween
     public bool IsDone { get; private set; }
     internal bool IsPunch { get; private init; }
 
-    /// <summary>Hands a share to the action that goes from 0 to 1.</summary>
+    /// <summary>Calls the action with a share that goes from 0 to 1 within these seconds.</summary>
     public static Tween Share(Thing owner, float seconds, Action<float> set) => World.Current.Tweens.Add(new Tween(owner, seconds, set));
 
     public static Tween To(Thing owner, float from, float to, float seconds, Action<float> set) =>

@@ -4,7 +4,10 @@ namespace WindingKeep.Server;
 /// <param name="hangUp">Closes the connection.</param>
 sealed class FarGame(ISingleClientProxy line, Action hangUp) : IPvPClient
 {
-    /// <summary>Messages that wait to be received fill the memory. With an honest game hardly any do.</summary>
+    /// <summary>
+    /// The connection is closed when more messages than this wait to be sent, because they fill the memory. An honest game keeps hardly any
+    /// waiting.
+    /// </summary>
     const int MostWaiting = 100;
 
     int waiting;

@@ -3,16 +3,18 @@ namespace WindingKeep.Server;
 /// <summary>A battle that the server has handed out and whose end wasn't reported yet. A player has at most one of each kind.</summary>
 public abstract class KeptBattle
 {
-    /// <summary>How long the server had been running when it handed out the battle. Null when the server was restarted since.</summary>
+    /// <summary>
+    /// How long the server had been running when it handed out the battle. Null on a home server, and when the server was restarted since.
+    /// </summary>
     public TimeSpan? Began;
     /// <summary>How many second chances after a defeat are left.</summary>
     public int Revives;
     /// <summary>True when a second chance was paid for and no board has come since. Perhaps the player never got the answer.</summary>
     public bool IsReviving;
 
-    /// <summary>The record with which the battle began, as far as all kinds of battles have the same.</summary>
+    /// <summary>The record with which the battle began, without what only one kind of battle has. Null when there is no battle.</summary>
     public abstract BattleUInfo? CommonRecord { get; }
-    /// <summary>The board that was reached, as far as all kinds of battles have the same.</summary>
+    /// <summary>The board before the latest wave that was reached, without what only one kind of battle has. Null when none was saved.</summary>
     public abstract SaveWaveInfor? CommonBoard { get; }
 
     /// <summary>

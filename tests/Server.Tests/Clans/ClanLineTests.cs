@@ -179,7 +179,7 @@ public sealed class ClanLineTests : SharedTown
         lock (heard) Assert.InRange(heard.Count, 10, 40 + 5 * (int)Stopwatch.GetElapsedTime(began).TotalSeconds);
     }
 
-    /// <summary>Each promise of a line takes some memory, and costs a stranger nothing.</summary>
+    /// <summary>The server would keep memory for each negotiated connection, and negotiating costs a stranger nothing.</summary>
     [Fact]
     public async Task Nobody_is_promised_a_line_who_does_not_take_it_up()
     {

@@ -303,7 +303,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Empty(faults);
     }
 
-    /// <summary>All actions are kept for an opponent who may come back.</summary>
+    /// <summary>The server keeps all actions of a duel for an opponent who reconnects, so their length is limited.</summary>
     [Fact]
     public void Whoever_talks_without_end_has_lost()
     {

@@ -34,7 +34,7 @@ public class DuelWireTests
         Assert.Contains("typecode is null, struct not supported", none.ToString(), StringComparison.Ordinal);
     }
 
-    /// <summary>Each empty action would take fifty bytes of memory.</summary>
+    /// <summary>An empty action is one byte on the wire, but would take fifty in memory.</summary>
     [Fact]
     public void A_parcel_of_countless_empty_actions_is_not_opened()
     {

@@ -4,7 +4,7 @@ namespace WindingKeep.Server.Tests;
 
 public sealed class FarGameTests
 {
-    /// <summary>Nothing that is said gets there before it is let through.</summary>
+    /// <summary>A connection whose messages all wait until <see cref="Hear"/> is called.</summary>
     sealed class DeafLine : ISingleClientProxy
     {
         readonly TaskCompletionSource ears = new();
