@@ -17,6 +17,7 @@ public sealed class BattleRun : IDisposable
     readonly BattleWatch watch;
     readonly List<int> silver = [], hearts = [];
     readonly List<double> waveSeconds = [];
+    readonly List<float> reached = [];
     readonly List<string> offers = [];
 
     /// <param name="account">The account that plays; null for a new one.</param>
@@ -55,7 +56,21 @@ public sealed class BattleRun : IDisposable
                 for (var level = 0; level < damage.value.Count; level++) damage.value[level] = (int)(damage.value[level] * power);
     }
 
-    public void Step() => World.Frame(Frame);
+    public void Step()
+    {
+        World.Frame(Frame);
+        if (Battle.IsInWaveBattle && reached.Count > 0) reached[^1] = Math.Max(reached[^1], FarthestEnemy());
+    }
+
+    /// <summary>Returns how much of its way the enemy closest to the castle has behind it: 0 at the gate, 1 at the castle.</summary>
+    float FarthestEnemy()
+    {
+        var (board, farthest) = (Battle.GetBattlefieldCtl()!, 0f);
+        foreach (var enemy in board.listBots)
+            if (enemy != null && enemy._aiGroundUnit is var walk && walk.GetWaypointCount() > 0 && board.WayFrom(enemy.startGate) is { Count: > 0 } way)
+                farthest = Math.Max(farthest, 1 - walk.CalculateDisToEnd() / way.Count);
+        return farthest;
+    }
 
     /// <summary>Continues until the player has to decide something, or the battle is over.</summary>
     public void StepUntilAsked()
@@ -112,6 +127,7 @@ public sealed class BattleRun : IDisposable
         if (Mode.CanMoveRocks) player.LayRocks(new RandomSource(plan.Seed));
         else player.Prepare();
         watch.BeginWave();
+        reached.Add(0);
         Mode.PressStart();
     }
 
@@ -120,15 +136,17 @@ public sealed class BattleRun : IDisposable
         var waves = Notes.End?.WaveClear ?? Battle._waveController.stageNum - 1;
         return new(
             Notes.End?.Result.ToString() ?? (IsOver ? "DONE" : "UNFINISHED"), waves, WaveCount, Notes.SideEnd?.PerFinished ?? waves / (float)WaveCount,
-            Battle.bloodController.CurrentBlood, World.Time.GameTime, waveSeconds, silver, hearts, Battle.GetMainListTowerController()!._lisTowerController.Count,
+            Battle.bloodController.CurrentBlood, World.Time.GameTime, waveSeconds, reached, silver, hearts, Battle.GetMainListTowerController()!._lisTowerController.Count,
             Battle.GetBattlefieldCtl()!.numMergeTower, Battle.countBotDie, StateHash.Of(World, Battle), offers, watch.Faults);
     }
 
     public void Dispose() => World.Dispose();
 }
 
+/// <param name="Reached">How much of its way the enemy closest to the castle came in each wave: 0 at the gate, 1 at the castle.</param>
 public sealed record BattleReport(string Result, int Waves, int OfWaves, float Share, int Lives, double Seconds, IReadOnlyList<double> WaveSeconds,
-    IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts, int Towers, int Merges, int Kills, string Hash, IReadOnlyList<string> Offers, IReadOnlyList<string> Faults)
+    IReadOnlyList<float> Reached, IReadOnlyList<int> Silver, IReadOnlyList<int> Hearts, int Towers, int Merges, int Kills, string Hash,
+    IReadOnlyList<string> Offers, IReadOnlyList<string> Faults)
 {
     /// <summary>True for a battle that was won without losing a heart.</summary>
     public bool IsFlawless => Result == "WIN" && Lives == Hearts[0];

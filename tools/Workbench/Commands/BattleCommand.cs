@@ -2,6 +2,9 @@ namespace WindingKeep.Workbench.Commands;
 
 sealed class BattleCommand : Command
 {
+    /// <summary>The share of its way after which an enemy is near the castle.</summary>
+    const float NearCastle = 2 / 3f;
+
     static readonly JsonSerializerOptions asJson = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
     static readonly Dictionary<string, BattleMode> modes = new() { ["climb"] = BattleMode.LeoThap, ["rocks"] = BattleMode.RockBuilder, ["rush"] = BattleMode.TowerRush };
@@ -56,11 +59,17 @@ sealed class BattleCommand : Command
         var won = reports.Count(static r => r.Result == "WIN");
         Console.WriteLine($"{plan.Mode} {plan.Chapter + 1}, hard {plan.HardLevel}, power {plan.Power}: {100.0 * won / times:0} % won, {100.0 * reports.Count(static r => r.IsFlawless) / times:0} % without losing a heart, {reports.Where(static r => r.Result == "WIN").Select(static r => r.Lives).DefaultIfEmpty(0).Average():0.0} lives left then, {reports.Average(static r => r.Share):P0} done, {reports.Average(static r => r.Waves):0.0} of {reports[0].OfWaves} waves, {reports.Average(static r => r.Seconds) / 60:0.0} minutes; state of the first {reports[0].Hash}");
         Console.WriteLine($"    per cent of them that lost hearts in each wave: {string.Join(' ', Enumerable.Range(0, reports[0].OfWaves).Select(wave => (100.0 * reports.Count(r => LostHearts(r, wave)) / times).ToString("0")))}");
-        Console.WriteLine($"    seconds that they watched each wave: {string.Join(' ', Enumerable.Range(0, reports.Max(static r => r.WaveSeconds.Count)).Select(wave => AverageSeconds(reports, wave).ToString("0")))}");
+        Console.WriteLine($"    seconds that they watched each wave: {EachWave(reports, static r => r.WaveSeconds, static seconds => seconds.Average().ToString("0"))}");
+        Console.WriteLine($"    per cent of their way that the first enemy came in each wave: {EachWave(reports, static r => r.Reached, static reached => (100 * reached.Average()).ToString("0"))}");
+        var near = EachWave(reports, static r => r.Reached, static reached => (100.0 * reached.Count(static r => r > NearCastle) / reached.Length).ToString("0"));
+        Console.WriteLine($"    per cent of them in which one came near the castle: {near}");
         return 0;
     }
 
-    static double AverageSeconds(BattleReport[] reports, int wave) => reports.Where(r => wave < r.WaveSeconds.Count).Average(r => r.WaveSeconds[wave]);
+    /// <summary>Returns a figure for each wave, made of the values of all battles that came so far.</summary>
+    static string EachWave<T>(BattleReport[] reports, Func<BattleReport, IReadOnlyList<T>> values, Func<T[], string> figure) =>
+        string.Join(' ', Enumerable.Range(0, reports.Max(r => values(r).Count))
+            .Select(wave => figure([.. reports.Select(values).Where(v => wave < v.Count).Select(v => v[wave])])));
 
     static bool LostHearts(BattleReport report, int wave) =>
         wave < report.Hearts.Count && (wave + 1 < report.Hearts.Count ? report.Hearts[wave + 1] : report.Lives) < report.Hearts[wave];

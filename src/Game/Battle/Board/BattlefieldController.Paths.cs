@@ -19,6 +19,9 @@ public sealed partial class BattlefieldController
     public List<GridPos> path2 => paths[1];
     public List<GridPos> path3 => paths[2];
 
+    /// <summary>The path of the running wave from a gate; null for any other kind of cell.</summary>
+    public List<GridPos>? WayFrom(BLOCKTYPE gate) => gate is BLOCKTYPE.GATE1 or BLOCKTYPE.GATE2 or BLOCKTYPE.GATE3 ? paths[(int)gate] : null;
+
     /// <summary>The arrows that show the path from a gate.</summary>
     public IReadOnlyList<GuideArrow> GuideArrows(BLOCKTYPE gate) => listGuidePaths[(int)gate];
 

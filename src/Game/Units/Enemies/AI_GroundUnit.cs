@@ -53,8 +53,7 @@ public sealed partial class AI_GroundUnit : Component
 
     void TakeWayFromGate(BattlefieldController board)
     {
-        var way = controller.startGate switch { BLOCKTYPE.GATE1 => board.path1, BLOCKTYPE.GATE2 => board.path2, BLOCKTYPE.GATE3 => board.path3, _ => null };
-        if (way is not { Count: > 0 }) return;
+        if (board.WayFrom(controller.startGate) is not { Count: > 0 } way) return;
         if (board.GetBlockControllerFromPos(Position) is not { } here) World.Log.Error("Not found start block");
         else if (here.type == controller.startGate) path.AddRange(way);
         else if (way.IndexOf(here.postion) is var at and >= 0)
