@@ -3,7 +3,8 @@ namespace WindingKeep.TableMaker;
 static class Chapters
 {
     sealed record Chapter(int Map, int Waves, double Crowd, string[] Bands, string[] Bosses, int[] Gates, (string Tower, int Cards) Gift,
-        double Rise = 1, double FirstBoss = .6, double SecondBoss = .8, double LastBoss = 1, double LastPace = 1, double? Spread = null);
+        double Rise = 1, double FirstBoss = .6, double SecondBoss = .8, double LastBoss = 1, double? Spread = null, double FirstWave = .4,
+        (int Wave, double Hp)[]? Giants = null);
 
     /// <summary>
     /// From this chapter on the last enemies of a group are stronger, because players know how to hold out by then. They take a heart more
@@ -17,14 +18,20 @@ static class Chapters
     /// </summary>
     const int Gentle = 2;
 
+    /// <summary>
+    /// Up to this chapter enemies hurry. Players can only watch a wave, and in the first chapters they can't make the battle faster yet.
+    /// </summary>
+    const int Hurried = 3;
+
     static readonly Chapter[] chapters =
     [
-        new(1, 10, .9, ["NormalBot/ImpBot/NormalBot", "NormalBot/ImpBot/MiniBoss"], ["Mabu", "Mabu"], [1],
-            ("Slow", 8), Rise: 0.5, FirstBoss: 0.65, LastBoss: 0.5, LastPace: .65),
-        new(1, 10, .95, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/MiniBoss"], ["Mabu", "Brute"], [1],
-            ("FlaggerAttack", 4), Rise: 0.8, FirstBoss: 0.8, LastBoss: 0.55, LastPace: .7),
-        new(5, 12, .8, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/MiniBoss", "OldTree/ManaShieldV2/MiniBoss"],
-            ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: 0.95, FirstBoss: 0.8, LastPace: .6),
+        new(1, 10, .9, ["NormalBot/ImpBot/NormalBot"], ["Mabu", "Mabu"], [1],
+            ("Slow", 8), Rise: -.5, FirstWave: .16, FirstBoss: 1.45, LastBoss: .65, Giants: [(3, 10.5), (8, 3.9)]),
+        new(1, 10, .95, ["NormalBot/BeetleBot/ImpBot", "ImpBot/FireCat/NormalBot"], ["Mabu", "Brute"], [1],
+            ("FlaggerAttack", 4), Rise: -.7, FirstWave: .25, FirstBoss: 1.35, LastBoss: 1.1, Giants: [(3, 9.5), (8, 5.8)]),
+        new(5, 12, .8, ["NormalBot/BeetleBot/WingBot", "BlobBot/ManaShieldV2/BeetleBot", "OldTree/ManaShieldV2/MiniBoss"],
+            ["Brute", "Mabu", "Necromancer"], [1], ("FlaggerSpeed", 4), Rise: -.6, FirstWave: .2, FirstBoss: 1, SecondBoss: .85, LastBoss: .9,
+            Giants: [(3, 7.5), (8, 5.5)]),
         new(2, 12, 1, ["NormalBot/Naga/ImpBot", "BeetleBot/Naga/ManaShieldV2", "Naga/BeetleBot/MiniBoss"], ["Bull", "Medusa", "ManaShield"],
             [1, 4], ("Poison", 8), Rise: 0.9, FirstBoss: 1, LastBoss: 0.65),
         new(1, 12, .8, ["NormalBot/Shark/WingBot", "JellyFish/Shark/BlobBot", "Shark/ShieldCaster/MiniBoss"],
@@ -56,8 +63,9 @@ static class Chapters
             waveInfors = new Waves
             {
                 Count = chapter.Waves, Crowd = chapter.Crowd, Bands = chapter.Bands, Bosses = chapter.Bosses, Gates = chapter.Gates, Rise = chapter.Rise,
-                Spread = chapter.Spread ?? (number <= Gentle ? 5 : number < Demanding ? 25 : 100), MostGrowth = number < Demanding ? 1.5 : 1.7, FirstWave = .4,
-                BossShare = .8, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss, LastPace = chapter.LastPace,
+                Spread = chapter.Spread ?? (number <= Gentle ? 5 : number < Demanding ? 25 : 100), MostGrowth = number < Demanding ? 1.5 : 1.7,
+                Haste = number <= Hurried ? 1.4 : 1, Gap = number <= Hurried ? .6 : 1, FirstWave = chapter.FirstWave, Giants = chapter.Giants ?? [],
+                BossShare = .8, FirstBoss = chapter.FirstBoss, SecondBoss = chapter.SecondBoss, LastBoss = chapter.LastBoss,
             }.Make(),
         },
         listHardModes = HardRules.Levels,

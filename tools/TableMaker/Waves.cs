@@ -18,9 +18,21 @@ sealed class Waves
     const double OutOfNewGate = .3, StrongerPerWave = .1;
 
     /// <summary>
-    /// Factor on the seconds between two enemies in the last wave. Late crowds come closer together, because a player can only watch them.
+    /// Factors on the speed of enemies and on the seconds between two of them. Enemies that hurry come closer to the castle before they fall,
+    /// and a wave is over sooner.
     /// </summary>
-    public double LastPace { get; init; } = 1;
+    public double Haste { get; init; } = 1;
+    public double Gap { get; init; } = 1;
+    const double Fastest = 3;
+
+    /// <summary>
+    /// The waves that a giant leads, and how many times the health of an ordinary enemy he has. He comes near the castle, but costs only one
+    /// heart when he reaches it, where a crowd as strong as he would cost all of them.
+    /// </summary>
+    public (int Wave, double Hp)[] Giants { get; init; } = [];
+    const string Giant = "MiniBoss";
+    /// <summary>The share of the usual crowd that follows a giant.</summary>
+    const double BehindGiant = .5;
 
     public required int Count { get; init; }
     public double Crowd { get; init; } = 1;
@@ -70,30 +82,30 @@ sealed class Waves
         var (a, b) = ((BLOCKTYPE)((wave - 1) % open), (BLOCKTYPE)(wave % open));
         var kinds = Bands[Math.Min((wave - 1) / 5, Bands.Length - 1)].Split('/');
         var boss = wave % 5 == 0 || wave == Count;
-        return new WaveInfor
+        BotGateInfor[] groups = (boss ? 0 : wave % 5) switch
         {
-            stageNum = wave, gold = 9 + wave,
-            botGateInfors = (boss ? 0 : wave % 5) switch
-            {
-                0 => [Group(wave, "NormalBot", .5, a), Boss(wave, b)],
-                1 => [Group(wave, kinds[0], 1, a)],
-                2 => [Group(wave, kinds[0], .5, a), Group(wave, kinds[1], .5, b)],
-                3 => [Group(wave, kinds[1], .6, a), Group(wave, kinds[2], .4, b)],
-                _ => [Group(wave, kinds[2], .6, a), Group(wave, kinds[0], .4, b)],
-            },
+            0 => [Group(wave, "NormalBot", .5, a), Boss(wave, b)],
+            1 => [Group(wave, kinds[0], 1, a)],
+            2 => [Group(wave, kinds[0], .5, a), Group(wave, kinds[1], .5, b)],
+            3 => [Group(wave, kinds[1], .6, a), Group(wave, kinds[2], .4, b)],
+            _ => [Group(wave, kinds[2], .6, a), Group(wave, kinds[0], .4, b)],
         };
+        return new WaveInfor { stageNum = wave, gold = 9 + wave, botGateInfors = [.. GiantOf(wave, a), .. groups] };
     }
 
     BotGateInfor Group(int wave, string code, double share, BLOCKTYPE gate)
     {
         var kind = Enemies.Find(code);
-        var crowd = Crowd * (8 + wave / 2.0);
+        var crowd = Crowd * (8 + wave / 2.0) * (Giants.Any(g => g.Wave == wave) ? BehindGiant : 1);
         var (count, hp) = ((int)Math.Max(1, Math.Round(crowd * share / kind.Weight)), OwnHp(wave) * kind.Hp * AtGate(gate, wave));
         var growth = Math.Min(MostGrowth, Math.Pow(1 + (Spread - 1) * (wave - 1) / (Count - 1), 1.0 / Math.Max(1, count - 1)));
         var first = hp * count / Enumerable.Range(0, count).Sum(i => Math.Pow(growth, i));
-        var delay = Delay(code) * (1 + (LastPace - 1) * (wave - 1) / (Count - 1));
-        return new BotGateInfor(code, gate, count, Number(first), Speed(code), Number(delay), 1, 0, 0, growth > 1 ? (float)Math.Round(growth, 3) : 0);
+        return new BotGateInfor(code, gate, count, Number(first), Number(Math.Min(Fastest, Speed(code) * Haste)), Number(Delay(code) * Gap), 1, 0, 0,
+            growth > 1 ? (float)Math.Round(growth, 3) : 0);
     }
+
+    IEnumerable<BotGateInfor> GiantOf(int wave, BLOCKTYPE gate) => Giants.Where(g => g.Wave == wave)
+        .Select(g => new BotGateInfor(Giant, gate, 1, Number(OwnHp(wave) * g.Hp), Number(Enemies.BaseSpeed * Haste), Number(Gap), 1, 0, 0, 0));
 
     double AtGate(BLOCKTYPE gate, int wave) => Gates[(int)gate] is > 1 and var opened ? Math.Min(1, OutOfNewGate + StrongerPerWave * (wave - opened)) : 1;
 
@@ -107,7 +119,8 @@ sealed class Waves
         var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
         var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
         var early = wave == Count ? LastBoss : wave == 5 ? FirstBoss : wave == 10 ? SecondBoss : 1;
-        return new BotGateInfor(code, gate, 1, Number(OwnHp(wave) * hp * BossShare * early * AtGate(gate, wave)), Number(Enemies.BaseSpeed * speed), 2, 1, 0, 0, 0);
+        var health = OwnHp(wave) * hp * BossShare * early * AtGate(gate, wave);
+        return new BotGateInfor(code, gate, 1, Number(health), Number(Enemies.BaseSpeed * speed * Haste), 2, 1, 0, 0, 0);
     }
 
     static float Number(double value) => (float)Math.Round(value, 2);
