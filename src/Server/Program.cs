@@ -5,7 +5,12 @@ using Microsoft.Extensions.Hosting;
 using WindingKeep.Server;
 
 var options = new ConfigurationBuilder().AddCommandLine(args).Build();
-var folder = options["data"] ?? Path.Combine(UserFolder.Path, "server");
+string[] known = ["data", "urls", "proxy", "bundle", "purse", "residents"];
+if (options["data"] is not { Length: > 0 } folder || options.AsEnumerable().Any(option => !known.Contains(option.Key)))
+{
+    Console.Error.WriteLine("Options: --data DIR [--urls URL] [--proxy ADDRESSES] [--bundle ZIP] [--purse off] [--residents off]; docs/server.md explains them");
+    return 2;
+}
 try
 {
     var tables = options["bundle"] is { } file ? ServedTables.Open(file) : null;
