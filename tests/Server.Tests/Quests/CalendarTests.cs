@@ -145,6 +145,14 @@ public sealed class CalendarTests : IDisposable
         }
         Assert.Equal(30, left);
 
+        // The clock had brought a day too many, which the second real day makes up for.
+        foreach (var (later, count) in new[] { (1, days), (2, days + 1) })
+        {
+            server.Now = today.AddDays(later);
+            server.SignIn();
+            Assert.Equal(count, server.Account.gamer!.loginAchievementData!.dayLogin);
+        }
+
         bool Win() => server.Start().battleUInfo is { } battle && server.End(battle, 10).IsOk;
     }
 

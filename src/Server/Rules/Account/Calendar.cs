@@ -70,12 +70,13 @@ static class Calendar
     }
 
     /// <summary>
-    /// Counts the days on which the player was there. Playing on after midnight counts for the new day as well. A clock that was ahead
-    /// and is right again brings no new day.
+    /// Counts the days on which the player was there. Playing on after midnight counts for the new day as well. There can't be more of them
+    /// than days since the registration, so a clock that is ahead now and then brings none that don't exist.
     /// </summary>
     static void NoteComing(Visit visit)
     {
-        if (visit.Now > visit.Wallet.LastLoginTime) visit.Wallet.loginAchievementData!.dayLogin++;
+        var days = visit.Wallet.loginAchievementData!;
+        days.dayLogin = Math.Max(days.dayLogin, Math.Min(days.dayLogin + 1, (visit.Now.Date - days.RegisterTime.Date).Days + 1));
         (visit.Wallet.LastLoginTime, visit.HasTurned) = (visit.Now, true);
         QuestProgress.Count(visit, NhiemVuFunction.LOGIN);
     }
