@@ -51,17 +51,17 @@ public sealed class GameServer : IDisposable
     /// <summary>Makes an account from the served tables and discards it, so that a fault in them ends the start instead of every sign-in.</summary>
     void TryTables()
     {
-        // Read as shares, chances in per cent would put every card into every chest.
-        if (ConfigManager.shopConfig.chestInfos.Concat(ConfigManager.shopConfig.dailyChestInfos).Any(static chest => chest.cardsInChest.Exists(static line => line.rate > 1)))
-            throw new InvalidDataException($"The tables {tables} cannot be served: ShopConfig has chances above 1. Older tables gave them in per cent, so divide them by 100");
         using var changes = Store.Begin();
         try
         {
+            // Read as shares, chances in per cent would put every card into every chest.
+            if (ConfigManager.shopConfig.chestInfos.Concat(ConfigManager.shopConfig.dailyChestInfos).Any(static chest => chest.cardsInChest.Exists(static line => line.rate > 1)))
+                throw new InvalidDataException("ShopConfig has chances above 1. Older tables gave them in per cent, so divide them by 100");
             AccountRules.Welcome(Visit(new PlayerState { Account = NewAccount.Create(0, world.UtcNow) }), "");
         }
         catch (Exception wrong)
         {
-            throw new InvalidDataException($"The tables {tables} cannot be served: no account can be made by them ({wrong.Message})", wrong);
+            throw new InvalidDataException($"The tables {tables} cannot be served, or no account can be made by them: {wrong.Message}", wrong);
         }
     }
 

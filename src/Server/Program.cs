@@ -6,7 +6,9 @@ using WindingKeep.Server;
 
 var options = new ConfigurationBuilder().AddCommandLine(args).Build();
 string[] known = ["data", "urls", "proxy", "bundle", "purse", "residents"];
-if (options["data"] is not { Length: > 0 } folder || options.AsEnumerable().Any(option => !known.Contains(option.Key)))
+// An option without a value would be missing among them, or take the next option for its value.
+var isWhole = options.AsEnumerable().Count() == args.Count(static word => word.StartsWith("--", StringComparison.Ordinal));
+if (options["data"] is not { Length: > 0 } folder || !isWhole || options.AsEnumerable().Any(option => !known.Contains(option.Key)))
 {
     Console.Error.WriteLine("Options: --data DIR [--urls URL] [--proxy ADDRESSES] [--bundle ZIP] [--purse off] [--residents off]; docs/server.md explains them");
     return 2;

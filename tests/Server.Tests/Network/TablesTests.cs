@@ -93,6 +93,7 @@ public sealed class TablesTests : FolderFixture
     [Theory]
     [InlineData("cashShop", """{ "GemOffer": [] }""", "no account")]
     [InlineData("ShopConfig", """{ "chestInfos": [{ "codeName": "Chest_Epic", "cardsInChest": [{ "quality": "Legendary", "count": 3, "rate": 5 }] }] }""", "above 1")]
+    [InlineData("ShopConfig", """{ "chestInfos": [{ "codeName": "Chest_Epic", "cardsInChest": null }] }""", "cannot be served")]
     public void A_server_does_not_begin_with_tables_that_would_keep_everybody_out_or_give_everything_away(string table, string text, string reason)
     {
         var bundle = Path.Combine(folder, "summer.zip");
