@@ -28,6 +28,8 @@ public sealed class Input(World world)
     public Clipboard Clipboard { get; set; } = new();
 
     public Vector2 Position { get; private set; }
+    /// <summary>Where the latest press began. A quick pull moves <see cref="Position"/> on in the same frame.</summary>
+    public Vector2 PressedAt { get; private set; }
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
     public bool Released { get; private set; }
@@ -93,7 +95,7 @@ public sealed class Input(World world)
         switch (happened.Kind)
         {
             case InputKind.Move: Position = happened.Position; break;
-            case InputKind.Down: (Position, Pressed, Held) = (happened.Position, true, true); break;
+            case InputKind.Down: (Position, PressedAt, Pressed, Held) = (happened.Position, happened.Position, true, true); break;
             case InputKind.Up: (Position, Released, Held) = (happened.Position, true, false); break;
             case InputKind.Lost: (Released, Lost, Held) = (true, true, false); break;
             case InputKind.Wheel: Wheel += happened.Amount; break;

@@ -209,7 +209,7 @@ public sealed class GroupCard : MenuPlace
     /// <summary>Closes the shortcut when the player presses elsewhere.</summary>
     protected override void OnUpdate()
     {
-        if (hoverCard.Object.Active && World.Input.Pressed && !hoverCard.Object.Rect!.Contains(World.Input.Position)) HideHover();
+        if (hoverCard.Object.Active && World.Input.Pressed && !hoverCard.Object.Rect!.Contains(World.Input.PressedAt)) HideHover();
     }
 
     /// <summary>Starts to put a tower into the deck: the player now chooses the card that it replaces.</summary>

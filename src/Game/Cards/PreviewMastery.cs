@@ -23,7 +23,7 @@ public sealed class PreviewMastery : Component, IPutAwayByBackKey
     /// <summary>Closes the bubble at a press elsewhere. A press on the step itself is left to the step, which closes the bubble, too.</summary>
     protected override void OnUpdate()
     {
-        if (World.Input.Pressed && !words.Rect!.Contains(World.Input.Position) && !step.Object.Rect!.Contains(World.Input.Position)) HideHover();
+        if (World.Input.Pressed && !words.Rect!.Contains(World.Input.PressedAt) && !step.Object.Rect!.Contains(World.Input.PressedAt)) HideHover();
     }
 
     /// <param name="stepTop">The upper edge of the step, counted from the window's upper edge.</param>

@@ -52,7 +52,7 @@ public sealed class ClanMenu : Component
 
     protected override void OnUpdate()
     {
-        if (World.Input.Pressed && !Object.Rect!.Contains(World.Input.Position)) Hide();
+        if (World.Input.Pressed && !Object.Rect!.Contains(World.Input.PressedAt)) Hide();
     }
 
     void Copy()

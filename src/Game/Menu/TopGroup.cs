@@ -99,8 +99,8 @@ public sealed class TopGroup : NetworkDataSync, IPutAwayByBackKey, IPurse
     {
         ShowStamina();
         CheckTopGroupSortingOrder();
-        if (containerUnder.Active && World.Input.Pressed && !containerUnder.Rect!.Contains(World.Input.Position)
-            && !moreResources.Rect!.Contains(World.Input.Position)) ShowUnder(false);
+        if (containerUnder.Active && World.Input.Pressed && !containerUnder.Rect!.Contains(World.Input.PressedAt)
+            && !moreResources.Rect!.Contains(World.Input.PressedAt)) ShowUnder(false);
     }
 
     public void ShowMoreResources() => ShowUnder(!containerUnder.Active);

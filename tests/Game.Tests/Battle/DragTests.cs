@@ -141,7 +141,7 @@ public sealed class DragTests : FirstBattleFixture
     {
         Deal(0, Deck[0]);
         Deal(1, Deck[1]);
-        var (cell, next) = (FreeCell(), FreeCell(1));
+        var (cell, next, last) = (FreeCell(), FreeCell(1), FreeCell(2));
         World.Input.PointerDown(Place(0));
         World.Input.PointerMove(Place(1));
         Run(0.1);
@@ -150,6 +150,13 @@ public sealed class DragTests : FirstBattleFixture
         World.Input.PointerMove(Finger.PlaceOf(next));
         Run(0.1);
         Assert.Equal((Deck[0], null, false, true), (cell._towerController?._infor.codeName, next._towerController, Hand[0].isStore, Hand[1].isStore));
+
+        World.Input.PointerDown(Finger.PlaceOf(cell));
+        World.Input.PointerMove(Finger.PlaceOf(next));
+        Run(0.1);
+        Finger.MoveTo(Finger.PlaceOf(last));
+        Finger.LetGo();
+        Assert.Equal((null, Deck[0]), (cell._towerController, last._towerController?._infor.codeName));
     }
 
     [Fact]

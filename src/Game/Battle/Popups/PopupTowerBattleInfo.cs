@@ -58,7 +58,7 @@ public sealed partial class PopupTowerBattleInfo : Popup<PopupTowerBattleInfo>, 
 
     protected override void OnUpdate()
     {
-        if (World.Input.Pressed) isTargetHover = _guiManager.IsTouchHoverPopup(World.Input.Position);
+        if (World.Input.Pressed) isTargetHover = _guiManager.IsTouchHoverPopup(World.Input.PressedAt);
         if ((World.Input.Pressed || World.Input.Held) && !isTargetHover || cell is not null && tower.Value?.blockController is null)
         {
             OnCloseBtnClick(false);

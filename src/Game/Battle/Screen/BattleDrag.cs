@@ -78,7 +78,7 @@ public sealed class BattleDrag : Component
 
     void PressBoard()
     {
-        (pressed, pressedAt, pressedTime) = (null, World.Input.Position, World.Time.RealTime);
+        (pressed, pressedAt, pressedTime) = (null, World.Input.PressedAt, World.Time.RealTime);
         if (HitTest.Top(World, pressedAt) is null) pressed = Battle._battleGround.GetBlockAtScreenPoint(pressedAt);
     }
 
