@@ -39,7 +39,7 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
         var popup = Open();
         popup.listShare = mess;
         popup.startTime = popup.unfoldTime = (float)popup.World.Time.GameTime;
-        popup.success = PopupManager.instance!.activePopups.LastOrDefault(other => other != popup && other is not PopupMessage and not PopupNetworkLoading);
+        popup.success = PopupManager.instance!.activePopups.LastOrDefault(popup.IsCovered);
         var rect = popup.buttonShareParent.Rect!;
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f);
         rect.AnchoredPosition = default;
@@ -85,13 +85,23 @@ public sealed class PopupShareClanButton : Popup<PopupShareClanButton>
 
     protected override void OnUpdate()
     {
-        buttonShareParent.SetActive(PopupLittleTheatre.Instance is null);
+        buttonShareParent.SetActive(PopupLittleTheatre.Instance is null && !(isAside && CoversPopup()));
         var now = World.Time.GameTime;
         // A running battle needs the whole screen.
         if (now - startTime > LifeTime || BattleController.Instance is { Mode: { IsOver: false } }) HidePopup();
         // After a few seconds, or when the popup with the success is closed, the button would cover other things.
         else if ((now - unfoldTime > AsideAfter || success is not null && success == null) && !isAside && !isHiding) StepAside();
         if (Object.Parent is { } parent && parent.Children[^1] != Object) MakePopupToTop();
+    }
+
+    bool IsCovered(PopupBase other) => other != this && other is not PopupMessage and not PopupNetworkLoading;
+
+    /// <summary>Whether a popup is open beside the one with the success. The flag would stand on its buttons, and comes back when it is closed.</summary>
+    bool CoversPopup()
+    {
+        foreach (var other in PopupManager.instance!.activePopups)
+            if (other != success && IsCovered(other)) return true;
+        return false;
     }
 
     public void HidePopup()

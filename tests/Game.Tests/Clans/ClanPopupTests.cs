@@ -98,6 +98,11 @@ public sealed class ClanPopupTests : MenuFixture
         if (!isOffered) return;
         Run(6);
         Assert.Null(Finger.Find("TellClan"));
+        var other = PopupConfirm.Create("", null)!;
+        Run(0.5);
+        Assert.Null(Finger.Find("ClanFlag"));
+        other.OnCloseBtnClick(false);
+        Run(0.5);
         // A press on the folded button only brings it back.
         Finger.Tap("ClanFlag");
         Run(0.5);
