@@ -28,11 +28,11 @@ sealed class PondHint : Component
         var place = above.World.Camera.WorldToCanvasPosition(pond.Position);
         var left = Math.Clamp(place.X - Width / 2, Margin, Canvas.Width - Width - Margin);
         var hint = above.AddFilled("PondHint");
-        hint.AddBubble(Localization.Get("FirstWater"), left, Canvas.FromTop(place.Y) - Height, Width, Height,
+        var text = hint.AddBubble(Localization.Get("FirstWater"), left, Canvas.FromTop(place.Y) - Height, Width, Height,
             Math.Clamp(place.X, left + TailRoom, left + Width - TailRoom), Tint.Night);
         // Presses go through the bubble, so that the player can go on building.
         hint.Add<OpacityGroup>(static g => g.Interactable = false);
-        hint.DropIn();
+        text.Object.Parent!.DropIn();
         hint.Add<PondHint>(shown => (shown.readAt, shown.isInWave) = (hint.World.Time.RealTime + seconds, Battle.IsInWaveBattle));
     }
 
