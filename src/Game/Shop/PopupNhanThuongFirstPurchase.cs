@@ -11,6 +11,7 @@ public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPur
     static readonly (float X, float Y, float Size)[] places = [(640, 386, 150), (116, 368, 172)];
 
     KitButton claimBtn = null!;
+    Label text = null!;
     SumariesContainer sumariesContainer = null!;
 
     static GamerData Wallet => UserInfo.Current.gamer!;
@@ -21,7 +22,7 @@ public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPur
     {
         var panel = popup.AddPanel(Localization.Get("PopupNhanThuongFirstPurchase_Title"), Height, ribbon: Tint.Gold);
         ShowGifts(panel.Content.AddStage(0, 0, Width, StageHeight, above, below, 0.9f));
-        panel.Content.AddText(Localization.Get("PopupNhanThuongFirstPurchase_Text"), 10, TextTop, Width - 20, 116, Letters.Dark(40, TextAlign.Centre), wraps: true);
+        popup.text = panel.Content.AddText("", 10, TextTop, Width - 20, 116, Letters.Dark(40, TextAlign.Centre), wraps: true);
         popup.sumariesContainer = panel.Content.AddBox("Gifts", 0, TilesTop, Width, TileSize).Add<SumariesContainer>(static gifts => gifts.Size = TileSize);
         popup.claimBtn = panel.AddMainButton("", popup.OnClaimButtonPress);
         popup.claimBtn.Object.Name = "ClaimFirstPurchase";
@@ -45,6 +46,7 @@ public sealed class PopupNhanThuongFirstPurchase : Popup<PopupNhanThuongFirstPur
     void Init()
     {
         sumariesContainer.LoadContainer(ConfigManager.GetFirstPurchaseReward());
+        text.Text = Localization.Get(HasBought ? "PopupNhanThuongFirstPurchase_Bought" : "PopupNhanThuongFirstPurchase_Text");
         claimBtn.Text = Localization.Get(HasClaimed ? "Claimed" : HasBought ? "BtnClaim" : "BtnOk");
         claimBtn.Colour = HasClaimed ? Tint.Grey : HasBought ? Tint.Green : Tint.Blue;
     }
