@@ -10,8 +10,7 @@ if (data is null)
     return 1;
 }
 Complaints.Keep(data.Path);
-// Reading the first picture also prepares everything that the others need. Meanwhile the window opens.
-_ = Task.Run(static () => GameContent.Shared.Pictures.Get("screens/title"));
+TitleWork.Begin();
 using var window = GameWindow.Open("Winding Keep");
 if (window is null) return 1;
 UserLanguage.Tell();

@@ -5,6 +5,9 @@ sealed class PartImages
 {
     const float Fineness = 2, LeastSeen = 0.004f;
 
+    /// <summary>From this many pixels on, several threads draw the parts faster than one.</summary>
+    const float WorthSharing = 40_000;
+
     // PERF: parts are shown at exactly half their size, so plain filtering is as good as mipmaps, which take four times as long.
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
@@ -19,12 +22,18 @@ sealed class PartImages
         this.scale = scale;
         var fine = scale * Fineness;
         var box = SKRect.Create(picture.Box.Left * fine, picture.Box.Top * fine, picture.Box.Width * fine, picture.Box.Height * fine);
-        images = Array.ConvertAll(picture.Parts, part => Sheet.Bake(box, canvas =>
+        images = new Baked[picture.Parts.Length];
+        // PERF: large parts are drawn side by side, because a new figure would make a frame late.
+        if (box.Width * box.Height >= WorthSharing) Parallel.For(0, images.Length, Draw);
+        else
+            for (var i = 0; i < images.Length; i++) Draw(i);
+
+        void Draw(int part) => images[part] = Sheet.Bake(box, canvas =>
         {
             canvas.Scale(fine);
             canvas.Translate(picture.Box.Left, picture.Box.Top);
-            canvas.DrawPicture(part.Drawing);
-        }));
+            canvas.DrawPicture(picture.Parts[part].Drawing);
+        });
     }
 
     public Baked Frame(Clip? clip, float time, Look look, bool mirrored, ulong shown) =>
