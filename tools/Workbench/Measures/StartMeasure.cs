@@ -6,7 +6,7 @@ namespace WindingKeep.Workbench.Measures;
 /// </summary>
 sealed class StartMeasure : Measure
 {
-    const int Tries = 5;
+    const int Tries = 9;
 
     public override void Run(Action<string, double> report)
     {
@@ -17,26 +17,24 @@ sealed class StartMeasure : Measure
             Console.Error.WriteLine("start.* needs a display and the game built by ./play --build: left out");
             return;
         }
-        report("start.first_frame_ms", Start(program, "--time-first-picture"));
-        report("start.to_main_ms", Start(program, "--time-main-screen"));
-        report("start.empty_window_ms", Start(program, "--time-empty-window"));
-    }
-
-    static double Start(string program, string option)
-    {
         var folder = Directory.CreateTempSubdirectory("winding-keep-bench");
         AcceptTerms(folder.FullName);
-        var times = new List<double>();
+        (string Name, string Option, List<double> Times)[] starts =
+            [("start.first_frame_ms", "--time-first-picture", []), ("start.to_main_ms", "--time-main-screen", []), ("start.empty_window_ms", "--time-empty-window", [])];
+        // In turns, because the speed of a machine changes from one second to the next.
         for (var i = 0; i < Tries; i++)
-        {
-            var start = new ProcessStartInfo(program, option) { RedirectStandardOutput = true, Environment = { ["WINDING_KEEP_DATA"] = folder.FullName } };
-            using var process = Process.Start(start)!;
-            var said = process.StandardOutput.ReadToEnd();
-            process.WaitForExit();
-            times.Add(double.Parse(said));
-        }
+            foreach (var (_, option, times) in starts) times.Add(Start(program, option, folder.FullName));
         folder.Delete(recursive: true);
-        return Median(times);
+        foreach (var (name, _, times) in starts) report(name, Median(times));
+    }
+
+    static double Start(string program, string option, string folder)
+    {
+        var start = new ProcessStartInfo(program, option) { RedirectStandardOutput = true, Environment = { ["WINDING_KEEP_DATA"] = folder } };
+        using var process = Process.Start(start)!;
+        var said = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return double.Parse(said);
     }
 
     /// <summary>The game asks a newcomer to accept the terms, and nobody is there to answer.</summary>
