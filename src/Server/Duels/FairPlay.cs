@@ -10,10 +10,12 @@ sealed class FairPlay(PvPBattleUInfor record)
 {
     const int SummonPrice = 3;
     /// <summary>
-    /// The most numbers, texts and letters in one action and in a whole duel, about ten times what an honest game sends. All of it is
-    /// kept for the opponent.
+    /// In bytes of memory: the largest action, and all actions of a duel. Both are at least five times what an honest game sends. The
+    /// actions are kept for the opponent.
     /// </summary>
-    const int LongestAction = 8192, MostInAll = 1 << 18;
+    const int LargestAction = 1 << 14, MostInAll = 1 << 20;
+    /// <summary>In bytes of memory: all boards that the opponent is shown. An honest game needs a tenth, or half if its line breaks all the time.</summary>
+    const int MostShown = 1 << 21;
     /// <summary>Tolerance in seconds for clock differences and message delay.</summary>
     const double Ahead = 2, Late = 1;
     /// <summary>Factor on the silver that waves pay, because items can bring some more.</summary>
@@ -22,14 +24,14 @@ sealed class FairPlay(PvPBattleUInfor record)
     readonly HashSet<string> deck = [.. record.allTowerInfors!.listTowers.Select(static tower => Json.Write(tower))];
     readonly List<WaveInfor> waves = record.allWaveInfor!.waveInfors;
     double spentOnBosses;
-    int said;
+    int said, shown;
     bool hasBuilt;
 
     public bool Allows(Duel duel, DuelSide side, in PvPAction action, NetAction? told)
     {
-        var length = LengthOf(action);
-        if (!(action.bTime <= duel.Clock + Ahead) || length > Math.Min(LongestAction, MostInAll - said)) return false;
-        said += length;
+        var size = Footprint.Of(action);
+        if (!(action.bTime <= duel.Clock + Ahead) || size > Math.Min(LargestAction, MostInAll - said)) return false;
+        said += size;
         return told switch
         {
             null => false,
@@ -49,7 +51,7 @@ sealed class FairPlay(PvPBattleUInfor record)
         var worth = 0.0;
         foreach (var action in board)
         {
-            if (LengthOf(action) > LongestAction) return false;
+            if (Footprint.Of(action) > LargestAction) return false;
             var told = NetAction.Read(action);
             if (told is KillTower) continue;
             if (told is not SpawnTower { Level: >= 0 and < 32 } spawn || !deck.Contains(spawn.Tower)) return false;
@@ -61,8 +63,17 @@ sealed class FairPlay(PvPBattleUInfor record)
         return true;
     }
 
-    static int LengthOf(in PvPAction action) =>
-        (action.iParams?.Length ?? 0) + (action.fParams?.Length ?? 0) + (action.sParams?.Sum(static text => 1 + (text?.Length ?? 0)) ?? 0);
+    /// <summary>
+    /// False when the opponent has been shown so many boards that another one isn't passed on. That is no lie: a game also sends its board
+    /// whenever it reconnects.
+    /// </summary>
+    public bool CanShow(ReadOnlySpan<PvPAction> board)
+    {
+        var size = Footprint.Of(board);
+        if (size > MostShown - shown) return false;
+        shown += size;
+        return true;
+    }
 
     /// <summary>Lives never increase. Only a game that has just reconnected may report late how many there were in between.</summary>
     static bool CanHave(int lives, Duel duel, DuelSide side) => lives >= 0 && (lives <= side.Lives || lives <= side.MostLives && side.IsCatchingUp(duel.Clock));

@@ -5,10 +5,12 @@ namespace WindingKeep.Server;
 sealed class FarGame(ISingleClientProxy line, Action hangUp) : IPvPClient
 {
     /// <summary>
-    /// The connection is closed when more messages than this wait to be sent, because they fill the memory. An honest game keeps hardly any
-    /// waiting.
+    /// In bytes. The connection is closed when the messages that wait to be sent take more memory than this. An honest game keeps hardly any
+    /// waiting. An opponent can't cause as much (<see cref="FairPlay"/>), so nobody can cut off a slow player.
     /// </summary>
-    const int MostWaiting = 100;
+    const int MostWaiting = 1 << 22;
+    /// <summary>In bytes: what a message takes without its words.</summary>
+    const int Envelope = 1024;
 
     int waiting;
 
@@ -17,13 +19,22 @@ sealed class FarGame(ISingleClientProxy line, Action hangUp) : IPvPClient
     /// </summary>
     void Say(string name, params object?[] words)
     {
-        if (Interlocked.Increment(ref waiting) > MostWaiting) hangUp();
+        var size = Envelope + words.Sum(SizeOf);
+        if (Interlocked.Add(ref waiting, size) > MostWaiting) hangUp();
         line.SendCoreAsync(name, words).ContinueWith(said =>
         {
             _ = said.Exception;
-            Interlocked.Decrement(ref waiting);
+            Interlocked.Add(ref waiting, -size);
         }, TaskContinuationOptions.ExecuteSynchronously);
     }
+
+    static int SizeOf(object? word) => word switch
+    {
+        string text => Footprint.Of(text),
+        PvPAction action => Footprint.Of(action),
+        PvPAction[] actions => Footprint.Of(actions),
+        _ => 0,
+    };
 
     public void OnBattleStarted(string record) => Say(nameof(OnBattleStarted), record);
     public void OnContinueBattle(string battle, string error) => Say(nameof(OnContinueBattle), battle, error);

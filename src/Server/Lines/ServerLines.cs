@@ -15,7 +15,7 @@ static class ServerLines
     /// <summary>In bytes: room for the longest message with every letter escaped.</summary>
     const int LongestCall = 4096;
     /// <summary>In bytes: room for a full board whose towers carry as many items as they can.</summary>
-    const int LongestDuelCall = 1 << 18;
+    const int LongestDuelCall = 1 << 17;
 
     /// <summary>Calls per second on one connection. Honest games need far fewer.</summary>
     const int MostChatCalls = 5, MostDuelCalls = 40;

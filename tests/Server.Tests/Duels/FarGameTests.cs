@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.SignalR;
+using WindingKeep.Workbench;
 
 namespace WindingKeep.Server.Tests;
 
@@ -9,30 +10,51 @@ public sealed class FarGameTests
     {
         readonly TaskCompletionSource ears = new();
 
+        public int Boards { get; private set; }
+
         public void Hear() => ears.SetResult();
 
-        public Task SendCoreAsync(string method, object?[] args, CancellationToken cancellationToken = default) => ears.Task;
+        public Task SendCoreAsync(string method, object?[] args, CancellationToken cancellationToken = default)
+        {
+            if (method == nameof(IPvPClient.OnSyncTowersOnBoard)) Boards++;
+            return ears.Task;
+        }
 
         public Task<T> InvokeCoreAsync<T>(string method, object?[] args, CancellationToken cancellationToken) => throw new NotSupportedException();
     }
 
     [Fact]
-    public void A_line_is_given_up_when_its_game_takes_nothing_more()
+    public void A_line_is_given_up_when_what_waits_for_its_game_fills_the_memory()
     {
         var (line, isCut) = (new DeafLine(), false);
         var game = new FarGame(line, () => isCut = true);
-        Say(100);
+        Say(3);
         line.Hear();
-        Say(200);
+        Say(9);
         Assert.False(isCut);
 
         game = new FarGame(new DeafLine(), () => isCut = true);
-        Say(101);
+        Say(5);
         Assert.True(isCut);
 
-        void Say(int times)
+        void Say(int megabytes)
         {
-            for (; times > 0; times--) game.OnUserDisconnected(1);
+            for (; megabytes > 0; megabytes--) game.OnUserSendPackAction("duel", 1, [new() { iParams = new int[1 << 18] }]);
         }
+    }
+
+    /// <summary>Two accomplices could fill the server's memory so: one shows boards, the other takes nothing.</summary>
+    [Fact]
+    public void Boards_do_not_pile_up_without_end_for_a_game_that_takes_nothing()
+    {
+        using var pair = new DuelPair();
+        Assert.True(pair.RunUntil(() => pair.AreFighting));
+        var line = new DeafLine();
+        pair.Hall.ContinueBattle(DuelPair.Second, new FarGame(line, static () => Assert.Fail("Nobody can cut off an opponent")), "duel", 0);
+        PvPAction[] board = [.. Enumerable.Repeat(new NetAction.KillTower(NetAction.KillTower.Any, new(1, 1)).Write() with { sParams = [new string('x', 8000)] }, 7)];
+        for (var times = 0; times < 90; times++) pair.Hall.SyncTowersOnBoard(DuelPair.First, "duel", board.Length, board);
+        Assert.InRange(line.Boards, 1, 30);
+        // A game that reconnects all the time shows its board as often, and isn't punished for it.
+        Assert.Equal((false, 0), (pair.IsOver, pair.Duel.A.Lies));
     }
 }
