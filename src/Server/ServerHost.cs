@@ -19,6 +19,8 @@ public static class ServerHost
     public const string Path = Folder + "request";
     /// <summary>In bytes: forty times the compressed request that a game sends after the longest battle.</summary>
     const int LongestForm = 1 << 17;
+    /// <summary>In bytes: how much of what a connection sends is taken in before it is needed.</summary>
+    const int ReadAhead = 1 << 16;
     const Microsoft.Extensions.Logging.LogLevel Complaint = Microsoft.Extensions.Logging.LogLevel.Warning;
     /// <summary>How long a request may take to arrive. No game waits longer than this for its answer.</summary>
     static readonly TimeSpan longestSending = TimeSpan.FromSeconds(30);
@@ -32,7 +34,7 @@ public static class ServerHost
     {
         // By default the host watches every file below the current folder for changed settings.
         var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);
-        builder.WebHost.UseUrls(address);
+        builder.WebHost.UseUrls(address).UseSockets(static sockets => sockets.MaxReadBufferSize = ReadAhead);
         builder.Logging.SetMinimumLevel(Complaint).AddSimpleConsole(static lines => (lines.SingleLine, lines.ColorBehavior) = (true, LoggerColorBehavior.Disabled));
         // The caller gets the exception of a failed start, and reports it.
         builder.Logging.AddFilter("Microsoft.Extensions.Hosting", Microsoft.Extensions.Logging.LogLevel.None);
