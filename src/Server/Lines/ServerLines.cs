@@ -20,6 +20,12 @@ static class ServerLines
     /// <summary>Calls per second on one connection. Honest games need far fewer.</summary>
     const int MostChatCalls = 5, MostDuelCalls = 40;
 
+    /// <summary>
+    /// After this silence the server asks whether the game is still there, and closes the connection if no answer comes in time. The hubs
+    /// have a time-out of their own, but it begins only with a game's first ping.
+    /// </summary>
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(5), longestWait = TimeSpan.FromSeconds(30);
+
     public static void UseLines(this WebApplication app, GameServer server)
     {
         var lines = new Lazy<RequestDelegate>(() => Make(app, server));
@@ -51,7 +57,7 @@ static class ServerLines
                 (options.KeepAliveInterval, options.ClientTimeoutInterval) = (TimeSpan.FromSeconds(rules.PingInterval), TimeSpan.FromSeconds(rules.PingTimeoutInterval));
             });
         var builder = new ApplicationBuilder(services.BuildServiceProvider());
-        builder.UseRouting();
+        builder.UseWebSockets(new() { KeepAliveInterval = silence, KeepAliveTimeout = longestWait }).UseRouting();
         builder.UseEndpoints(static lines =>
         {
             lines.MapHub<ChatHub>(Chat);
