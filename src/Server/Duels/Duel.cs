@@ -41,13 +41,15 @@ sealed class Duel(string id, DuelSide a, DuelSide b)
 /// <summary>One of the two players of a <see cref="Duel"/>.</summary>
 sealed class DuelSide(PvPBattleUInfor record, IPvPClient game)
 {
-    /// <summary>Most actions in a second and in a whole duel: about ten times what an honest client sends.</summary>
-    const int MostActions = 100, MostInAll = 5000;
+    /// <summary>Most actions in a second: about ten times what an honest client sends.</summary>
+    const int MostActions = 100;
+    /// <summary>In bytes of memory. More than all actions of an honest duel take.</summary>
+    const int MostKept = 1 << 18;
     /// <summary>Seconds after a reconnect in which late reports are accepted.</summary>
     const double CatchingUp = 2;
 
     double second;
-    int saidInSecond;
+    int saidInSecond, kept;
 
     public long GID { get; } = record.GID;
     public FairPlay Fair { get; } = new(record);
@@ -63,7 +65,7 @@ sealed class DuelSide(PvPBattleUInfor record, IPvPClient game)
     public double CameBackAt { get; set; } = double.MinValue;
     /// <summary>How many impossible things the player's game has reported. Too many of them lose the duel.</summary>
     public int Lies { get; set; }
-    /// <summary>All accepted actions of this player, for an opponent who reconnects and has missed some.</summary>
+    /// <summary>The latest accepted actions of this player, for an opponent who reconnects and has missed some.</summary>
     public List<PvPAction> Said { get; } = [];
 
     /// <summary>True shortly after a reconnect, when the game sends late what happened while it was away.</summary>
@@ -72,6 +74,14 @@ sealed class DuelSide(PvPBattleUInfor record, IPvPClient game)
     public bool IsTooLoud(double clock)
     {
         if (clock - second >= 1) (second, saidInSecond) = (clock, 0);
-        return ++saidInSecond > MostActions && !IsCatchingUp(clock) || Said.Count >= MostInAll;
+        return ++saidInSecond > MostActions && !IsCatchingUp(clock);
+    }
+
+    /// <summary>Remembers an action, and forgets the oldest ones when there are too many: players could leave many duels behind.</summary>
+    public void Keep(in PvPAction action)
+    {
+        Said.Add(action);
+        kept += Footprint.Of(action);
+        for (; kept > MostKept; Said.RemoveAt(0)) kept -= Footprint.Of(Said[0]);
     }
 }

@@ -159,7 +159,7 @@ sealed class DuelHall
             NoteLie(duel, side);
             return false;
         }
-        side.Said.Add(action);
+        side.Keep(action);
         if (told is NetAction.ChangeState change) Note(duel, side, change, action.bTime);
         else if (told is NetAction.ChangeBlood { Lives: var left }) side.Lives = Math.Min(side.Lives, left);
         return true;

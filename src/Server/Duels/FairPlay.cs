@@ -9,10 +9,7 @@ namespace WindingKeep.Server;
 sealed class FairPlay(PvPBattleUInfor record)
 {
     const int SummonPrice = 3;
-    /// <summary>
-    /// In bytes of memory: the largest action, and all actions of a duel. Both are at least five times what an honest game sends. The
-    /// actions are kept for the opponent.
-    /// </summary>
+    /// <summary>In bytes of memory: the largest action, and all actions of a duel. Both are at least five times what an honest game sends.</summary>
     const int LargestAction = 1 << 14, MostInAll = 1 << 20;
     /// <summary>In bytes of memory: all boards that the opponent is shown. An honest game needs a tenth, or half if its line breaks all the time.</summary>
     const int MostShown = 1 << 21;

@@ -303,7 +303,7 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Empty(faults);
     }
 
-    /// <summary>The server keeps all actions of a duel for an opponent who reconnects, so their length is limited.</summary>
+    /// <summary>The server keeps the latest actions for an opponent who reconnects. Players could fill its memory with them.</summary>
     [Fact]
     public void Whoever_talks_without_end_has_lost()
     {
@@ -311,6 +311,7 @@ public sealed class DuelTroubleTests : IDisposable
         for (var times = 0; times < 100 && !pair.IsOver; times++)
             pair.Hall.UserSendAction(DuelPair.First, "duel", new() { id = 1000 + times, action = ENetAction.CHANGE_BLOOD, iParams = [3, 3], sParams = [new string('x', 8000)] });
         Assert.Equal((true, DuelPair.Second), (pair.IsOver, pair.Winner));
+        Assert.InRange(pair.Duel.A.Said.Count, 1, 20);
     }
 
     /// <summary>The hall checks which towers a game places, but not the items on them.</summary>
