@@ -149,7 +149,7 @@ public sealed partial class WaveController : Component
         Delay.Game(this, MeetingDelay, () =>
         {
             var key = PlayePrefKey.Of(codename, UserInfo.Current);
-            if (World.Settings.Has(key) || Battle.IsInWaveBattle != isInWave) return;
+            if (World.Settings.Has(key) || Battle.IsInWaveBattle != isInWave || Battle.Mode is not { IsOver: false }) return;
             World.Settings.Set(key, 1);
             Battle.Hud.ShowMetNewBot(codename);
         });
