@@ -5,7 +5,7 @@ public sealed partial class ClanChatClient
     /// <summary>Seconds between two messages. The server refuses faster ones with the reason <see cref="TooFast"/>.</summary>
     public const float Breath = 1;
     public const string TooFast = "TooFast";
-    const float LittleMore = 0.1f, NextAttempt = 20;
+    const float LittleMore = 0.1f, NextAttempt = 20, AnswerAfter = 30;
     /// <summary>How many messages may wait to be sent. Further ones are dropped.</summary>
     const int MostWaiting = 20;
 
@@ -55,11 +55,19 @@ public sealed partial class ClanChatClient
 
     object?[] Speech() => [member.Player, member.Clan, UserInfo.Current.gamer?.displayName, GameClient.Instance!.AccessToken, unheard.Peek()];
 
+    /// <summary>
+    /// Called when the server has confirmed a message. New messages are loaded half a minute later, because invented residents only answer
+    /// then.
+    /// </summary>
     void OnHeard(ClanChatData own)
     {
         if (!isSent || own.IsNews) return;
         unheard.Dequeue();
         isSent = false;
+        Delay.Real(this, AnswerAfter, () =>
+        {
+            if (member.Clan > 0) CatchUp();
+        });
     }
 
     void OnRefused(string why)

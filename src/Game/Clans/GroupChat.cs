@@ -7,7 +7,7 @@ namespace WindingKeep.Clans;
 public sealed class GroupChat : Component
 {
     const string LastReadKey = "LastReadMessTime";
-    const float Bottom = 1250, Gap = 16, FirstLook = 10, BetweenLooks = 60, Silence = 60, AnswerAfter = 30, ToGiftSeconds = 0.3f;
+    const float Bottom = 1250, Gap = 16, FirstLook = 10, BetweenLooks = 60, Silence = 60, ToGiftSeconds = 0.3f;
 
     readonly Dictionary<string, ChatItem> dicItems = [];
     readonly List<ChatItem> rows = [];
@@ -16,8 +16,7 @@ public sealed class GroupChat : Component
     InputField inputFieldMessage = null!;
     SceneObject send = null!, iconScrollUp = null!, iconScrollDown = null!, loading = null!, silence = null!;
     ChatItem? haveRewardUp, haveRewardDown;
-    float timeInterval = FirstLook;
-    double answerAt = double.MaxValue;
+    float timeInterval;
     bool initedFirstTime;
 
     static long Own => UserInfo.Current.GID;
@@ -63,6 +62,7 @@ public sealed class GroupChat : Component
         client.MessageChanged += OnUpdateChatData;
         if (client.HaveChatData) InitListChat();
         else ClanChatClient.Instance?.CatchUp();
+        timeInterval = FirstLook;
     }
 
     protected override void OnDisable()
@@ -125,7 +125,6 @@ public sealed class GroupChat : Component
         else rows.Add(Take(newChat));
         Arrange();
         ScrollToEnd();
-        if (newChat.GID == Own) answerAt = World.Time.RealTime + AnswerAfter;
     }
 
     public void OnUpdateChatData(ClanChatData newChat)
@@ -198,17 +197,9 @@ public sealed class GroupChat : Component
         Tween.To(scrollRect, content.AnchoredPosition.Y, place, ToGiftSeconds, y => scrollRect.SetContentAnchoredPosition(new Vector2(0, y))).Ease(Ease.OutQuad).InRealTime();
     }
 
-    /// <summary>
-    /// Loads new messages after a minute of silence, in case one was lost, and half a minute after the player's own message. Invented
-    /// residents only talk and answer when the chat is loaded.
-    /// </summary>
+    /// <summary>Loads new messages after a minute of silence, in case one was lost. Invented residents only talk when the chat is loaded.</summary>
     protected override void OnUpdate()
     {
-        if (World.Time.RealTime >= answerAt)
-        {
-            answerAt = double.MaxValue;
-            ClanChatClient.Instance?.CatchUp();
-        }
         if ((timeInterval -= World.Time.RealDelta) > 0) return;
         timeInterval = BetweenLooks;
         if (ClanChatClient.Instance is { } chat && (GameClient.Instance!.ServerTime - chat.LastTimeChat).TotalSeconds > Silence) chat.CatchUp();
