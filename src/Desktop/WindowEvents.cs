@@ -6,6 +6,15 @@ namespace WindingKeep.Desktop;
 /// <summary>Turns what the window system reports into the game's own input.</summary>
 sealed unsafe class WindowEvents(GameWindow window)
 {
+    /// <summary>
+    /// In nanoseconds. Under X11 a tap on a touchpad, whose press and release come at the same moment, can be reported twice. No hand
+    /// presses again this soon.
+    /// </summary>
+    const ulong Echo = 5_000_000;
+
+    ulong releasedAt;
+    bool isEcho;
+
     public bool Take(Input input)
     {
         SDL_Event happened;
@@ -31,10 +40,12 @@ sealed unsafe class WindowEvents(GameWindow window)
                 input.PointerMove(window.ToCanvas(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                input.PointerDown(window.ToCanvas(happened.button.x, happened.button.y));
+                isEcho = releasedAt > 0 && happened.button.timestamp - releasedAt < Echo;
+                if (!isEcho) input.PointerDown(window.ToCanvas(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                input.PointerUp(window.ToCanvas(happened.button.x, happened.button.y));
+                if (!isEcho) input.PointerUp(window.ToCanvas(happened.button.x, happened.button.y));
+                (releasedAt, isEcho) = (happened.button.timestamp, false);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 input.TurnWheel(window.ToCanvas(happened.wheel.mouse_x, happened.wheel.mouse_y), TurnOf(happened.wheel));
