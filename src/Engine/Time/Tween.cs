@@ -67,12 +67,21 @@ public sealed class Tween
     /// </summary>
     public static Tween PunchScale(SceneObject target, Vector3 strength, float seconds, int vibrato = 6)
     {
-        var tweens = World.Current.Tweens;
-        tweens.EndPunch(target);
+        World.Current.Tweens.EndPunch(target);
         var from = target.LocalScale;
-        return tweens.Add(new Tween(target, seconds, t => target.LocalScale = from + strength * (MathF.Sin(t * vibrato * MathF.PI) * (1 - t))) { IsPunch = true })
-            .Ease(Engine.Ease.Linear);
+        return Punch(target, seconds, vibrato, swing => target.LocalScale = from + strength * swing);
     }
+
+    /// <summary>Does the same with the place of a rectangle within its parent.</summary>
+    public static Tween PunchPosition(Rect target, Vector2 strength, float seconds, int vibrato = 6)
+    {
+        World.Current.Tweens.EndPunch(target);
+        var from = target.AnchoredPosition;
+        return Punch(target, seconds, vibrato, swing => target.AnchoredPosition = from + strength * swing);
+    }
+
+    static Tween Punch(Thing target, float seconds, int vibrato, Action<float> set) =>
+        World.Current.Tweens.Add(new Tween(target, seconds, t => set(MathF.Sin(t * vibrato * MathF.PI) * (1 - t))) { IsPunch = true }).Ease(Engine.Ease.Linear);
 
     public static void StopAll(Thing owner) => World.Current.Tweens.StopAll(owner);
 

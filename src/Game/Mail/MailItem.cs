@@ -6,7 +6,7 @@ public sealed class MailItem : Component
     const int Slots = 4;
     const float Width = 920, RewardHeight = 284, LeastHeight = 150, TextLeft = 160, TextWidth = 730, NarrowTextWidth = 480, TextTop = 14, TextBelow = 22;
     const float TileTop = 146, TileSize = 114, TileStep = 124, ButtonLeft = 660, ButtonWidth = 240, ButtonHeight = 120;
-    const float StampDegrees = 9, StampFrom = 1.6f, StampSeconds = 0.12f, TrembleReach = 8, TrembleSeconds = 0.3f, Trembles = 4;
+    const float StampDegrees = 9, StampFrom = 1.6f, StampSeconds = 0.12f, TrembleReach = 8, TrembleSeconds = 0.3f;
 
     readonly ItemChung[] items = new ItemChung[Slots];
     MailData? mailData;
@@ -94,10 +94,7 @@ public sealed class MailItem : Component
     {
         claimedButton.LocalScale = new Vector3(StampFrom);
         Tween.ScaleTo(claimedButton, 1, StampSeconds).Ease(Ease.InQuad).InRealTime();
-        var inside = icon.Object.Rect!;
-        var place = inside.AnchoredPosition;
-        Tween.Share(this, TrembleSeconds, t => inside.AnchoredPosition = place + new Vector2(TrembleReach * (1 - t) * MathF.Sin(t * Trembles * 2 * MathF.PI), 0))
-            .Ease(Ease.Linear).After(StampSeconds).InRealTime();
+        Tween.PunchPosition(icon.Object.Rect!, new(TrembleReach, 0), TrembleSeconds, vibrato: 8).After(StampSeconds).InRealTime();
     }
 
     bool IsForNewerGame => TarvikGameVersion.GameVersion < mailData?.clientVersion;

@@ -3,7 +3,7 @@ namespace WindingKeep.Profile;
 /// <summary>Asks the player for a name. A player who has none can't close the popup without choosing one.</summary>
 public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
 {
-    const float KeepHeight = 440, ShakeReach = 16, ShakeSeconds = 0.35f, Shakes = 3;
+    const float KeepHeight = 440, ShakeReach = 16, ShakeSeconds = 0.35f;
 
     PopupPanel panel = null!;
     AvatarUser avatar = null!;
@@ -75,10 +75,7 @@ public sealed class PopupChooseYourName : Popup<PopupChooseYourName>
     {
         PopupMessage.Say("MessRuleInputName");
         rule.Style = rule.Style with { Colour = Ink.Missing };
-        var rect = inputField.Object.Rect!;
-        var place = rect.AnchoredPosition;
-        Tween.Share(this, ShakeSeconds, t => rect.AnchoredPosition = place + new System.Numerics.Vector2(ShakeReach * (1 - t) * MathF.Sin(t * Shakes * 2 * MathF.PI), 0))
-            .Ease(Ease.Linear).InRealTime();
+        Tween.PunchPosition(inputField.Object.Rect!, new(ShakeReach, 0), ShakeSeconds).InRealTime();
     }
 
     /// <summary>Also saves the flag that is shown, even if the player hasn't touched it.</summary>

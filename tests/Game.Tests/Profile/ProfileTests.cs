@@ -57,4 +57,21 @@ public sealed class ProfileTests : MenuFixture
         Assert.Equal(isKnown, Finger.Read(popup.Object).Contains($"{account.GetCritRate():0.##}%"));
         Assert.Equal(isKnown, Finger.Read(popup.Object).Contains(Localization.Get("PopupProfile_CritRate")));
     }
+
+    /// <summary>A refused name is shaken, and the second press can come while it still moves.</summary>
+    [Fact]
+    public void A_name_that_is_refused_twice_stays_in_its_place()
+    {
+        var popup = PopupChooseYourName.Create();
+        Run(0.6);
+        var field = popup.Object.GetInChildren<InputField>()!;
+        var place = field.Object.Position;
+        field.Text = "Mira Hill";
+        popup.OnBtnLoginClick();
+        Run(0.1);
+        Assert.NotEqual(place, field.Object.Position);
+        popup.OnBtnLoginClick();
+        Run(1);
+        Assert.Equal(place, field.Object.Position);
+    }
 }
