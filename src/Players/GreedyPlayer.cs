@@ -62,7 +62,7 @@ class GreedyPlayer(bool isCareless = false) : ScriptedPlayer
         {
             if (Board.blocks.Find(b => b.CanMerge(tower._towereInfor, tower._towerlevel)) is { } equal) return HandDrops.Drop(best, equal) == BattleRefusal.None;
             if (MergeOnBoard()) return true;
-            if (Hand.IsMaxElement()) return false;
+            if (Hand.HasRoom) return false;
         }
         return PlaceFor(tower._towereInfor, tower._towerlevel) is { } cell && HandDrops.Drop(best, cell) == BattleRefusal.None;
     }

@@ -182,7 +182,7 @@ public sealed class BattleResumeTests
         towers.BlockHardMode(TypeStats.ReduceATK, 1, 10);
         battle.Board.GetBuffTalent([new BuffBlock(bare.blockController!.postion.ToRecord(), TypeStats.RANGE, 30)], true);
         bare.FrozenByTurn(3);
-        while (hand.IsMaxElement())
+        while (hand.HasRoom)
             if (hand.Summon() != BattleRefusal.None) hub._listItem.AddItem(new ItemType(ITEMTYPE.item_up_star, 2));
         hub._listItem.AddItem(new ItemType(ITEMTYPE.item_atk, 3, [new AdditionalSkillType(AdditionalSkill.Stun, 2)]));
         hub.ReviveWith(2);

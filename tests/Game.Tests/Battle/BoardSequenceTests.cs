@@ -63,7 +63,7 @@ public class BoardSequenceTests
         }
         Assert.Distinct(Holdings.AllItems(battle));
         Assert.Distinct(battle.Hand.listInventory);
-        if (battle.Items._queueItems.Count > 0) Assert.False(battle.Hand.IsMaxElement(), "An item waits although there is room");
+        if (battle.Items._queueItems.Count > 0) Assert.False(battle.Hand.HasRoom, "An item waits although there is room");
     }
 
     static void CheckTowersCanBeSeenThere(TestBattle battle)

@@ -69,7 +69,7 @@ public sealed class GoldController : Component
     public BattleRefusal WhyNotSummon() =>
         !Battle.CheckCanSummonTime() ? BattleRefusal.NotNow
         : !CheckCanPay(currentNeedToSummon) ? BattleRefusal.NotEnoughSilver
-        : !Battle._listInventory.IsMaxElement() ? BattleRefusal.HandIsFull : BattleRefusal.None;
+        : !Battle._listInventory.HasRoom ? BattleRefusal.HandIsFull : BattleRefusal.None;
 
     public bool CheckCanPay(int gold) => currentGold >= gold;
 

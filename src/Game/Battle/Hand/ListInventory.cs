@@ -25,8 +25,11 @@ public sealed class ListInventory : Component
         stoneStack = null;
     }
 
-    /// <summary>Returns true while the hand has room. The name suggests the opposite.</summary>
-    public bool IsMaxElement() => Slots.TakenRoom < maxElement;
+    /// <summary>True while the hand has room for another tower or item.</summary>
+    public bool HasRoom => Slots.TakenRoom < maxElement;
+
+    /// <summary>The same as <see cref="HasRoom"/>, although the name suggests the opposite.</summary>
+    public bool IsMaxElement() => HasRoom;
 
     /// <summary>Buys a random tower of the deck. Returns the reason when that isn't allowed; nothing has changed then.</summary>
     public BattleRefusal Summon()
