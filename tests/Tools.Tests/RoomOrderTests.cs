@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace WindingKeep.Tests;
 
 /// <summary>Checks that each room of the game uses only those before it on the map, so that an engineer can understand it without the rest.</summary>
-public partial class ArrowTests
+public partial class RoomOrderTests
 {
     const string Roof = "the roof", Rules = "Battle", Screen = "Battle/Screen";
 
