@@ -61,7 +61,7 @@ public sealed class GroupChat : Component
         client.MessageCame += OnNewMessage;
         client.MessageChanged += OnUpdateChatData;
         if (client.HaveChatData) InitListChat();
-        else ClanChatClient.Instance?.CatchUp();
+        else client.CatchUp();
         timeInterval = FirstLook;
     }
 
