@@ -56,15 +56,22 @@ public class DrawingFigureTests
         Assert.Equal(("attack 0.4", "idle 0.1"), (Shown(player, 9.1), Shown(player, 9.2)));
     }
 
-    [Fact]
-    public void Marks_of_clips_are_told_once_in_game_time_also_without_a_window()
+    /// <summary>Returns an archer who begins to attack, and the marks that his clips have told so far.</summary>
+    static (Figure Figure, List<string> Told) Attacker(World world)
     {
-        using var world = new World(resources: Art()).Entered();
         var figure = world.Create("Tower").Add<Figure>();
         figure.SetPicture("towers/Archer");
         var told = new List<string>();
         figure.Listener.Passed += told.Add;
         figure.SetTrigger("isAttack");
+        return (figure, told);
+    }
+
+    [Fact]
+    public void Marks_of_clips_are_told_once_in_game_time_also_without_a_window()
+    {
+        using var world = new World(resources: Art()).Entered();
+        var (_, told) = Attacker(world);
         void Run(double seconds)
         {
             for (var i = 0; i < seconds * 60; i++) world.Frame(Clock.UsualFrame);
@@ -84,11 +91,7 @@ public class DrawingFigureTests
     public void Unknown_names_and_other_motions_do_not_interrupt_a_figure()
     {
         using var world = new World(resources: Art()).Entered();
-        var figure = world.Create("Tower").Add<Figure>();
-        figure.SetPicture("towers/Archer");
-        var told = new List<string>();
-        figure.Listener.Passed += told.Add;
-        figure.SetTrigger("isAttack");
+        var (figure, told) = Attacker(world);
         figure.SetBool("isSkill", false);
         figure.SetBool("whatever", false);
         figure.SetFloat("whatever", 1);
