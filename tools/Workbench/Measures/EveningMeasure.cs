@@ -27,7 +27,7 @@ sealed class EveningMeasure : Measure
         Stage.SetUp(world, "English");
         world.DefineScene(GameScenes.Battle, static () => { });
         MenuSamples.Experienced();
-        var (early, late, most) = (0.0, 0.0, 0.0);
+        var (early, most) = (0.0, 0.0);
         for (var round = 0; round < Rounds; round++)
         {
             PlayBattle(world, film, modes[round % modes.Length], round);
@@ -36,17 +36,15 @@ sealed class EveningMeasure : Measure
             most = Math.Max(most, Resident);
             if (round == EarlyRounds - 1) early = Held();
         }
-        late = Held();
+        var late = Held();
         report("evening.most_mb", most);
         report("evening.managed_early_mb", early);
         report("evening.managed_late_mb", late);
         report("evening.errors", world.Log.Errors);
     }
 
-    static double Resident => Environment.WorkingSet / 1048576.0;
-
     /// <summary>Returns the managed memory that is still in use, in megabytes.</summary>
-    static double Held() => GC.GetTotalMemory(forceFullCollection: true) / 1048576.0;
+    static double Held() => GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
 
     static void PlayBattle(World world, Film film, BattleMode kind, int round)
     {

@@ -3,6 +3,8 @@ namespace WindingKeep.Workbench.Measures;
 /// <summary>Measures something and reports its figures by name.</summary>
 abstract class Measure
 {
+    protected const double Megabyte = 1 << 20;
+
     public abstract void Run(Action<string, double> report);
 
     /// <summary>Drags a finger by one step in each frame and lets go. Also logs the frames in which the content glides on.</summary>
@@ -16,6 +18,9 @@ abstract class Measure
             log.Watch(film.Step);
         }
     }
+
+    /// <summary>The memory that the process takes now, in megabytes.</summary>
+    protected static double Resident => Environment.WorkingSet / Megabyte;
 
     protected static double Median(List<double> values)
     {

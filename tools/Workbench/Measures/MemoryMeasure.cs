@@ -55,5 +55,5 @@ sealed class MemoryMeasure : Measure
         return run;
     }
 
-    void Look() => most = Math.Max(most, Environment.WorkingSet / 1048576.0);
+    void Look() => most = Math.Max(most, Resident);
 }

@@ -45,14 +45,13 @@ sealed class TownMeasure : Measure
     static double Milliseconds(Action<int> question)
     {
         for (var warm = 0; warm < Times; warm++) question(warm);
-        var taken = new double[Times];
+        var taken = new List<double>(Times);
         for (var time = 0; time < Times; time++)
         {
             var begun = Stopwatch.GetTimestamp();
             question(time);
-            taken[time] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
+            taken.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
         }
-        Array.Sort(taken);
-        return taken[Times / 2];
+        return Median(taken);
     }
 }
