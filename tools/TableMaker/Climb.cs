@@ -49,7 +49,7 @@ static class Climb
     static LeoThapMap Map(int chapterBoard, params string[] bands)
     {
         var board = Boards.Chapter(chapterBoard - 1);
-        var waves = new Waves { Count = Waves, Bands = bands, Bosses = ["BossRandom"], Rise = 1.7 }.Make();
+        var waves = new Waves { Count = Waves, Bands = bands, Bosses = [WaveController.BossRandom], Rise = 1.7 }.Make();
         var goblin = Enemies.Find("GreedyGoblinLeoThap");
         waves[^1].botGateInfors = [new BotGateInfor(goblin.Code, BLOCKTYPE.GATE1, 1, (float)(TableMaker.Waves.Hp(Waves) * goblin.Hp), (float)(1.2 * goblin.Speed), 2, 1, 0, 0, 0)];
         // All enemies come from the first gate. Another open gate would only make the player wait for some there.

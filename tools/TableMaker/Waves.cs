@@ -117,7 +117,7 @@ sealed class Waves
     BotGateInfor Boss(int wave, BLOCKTYPE gate)
     {
         var code = Bosses[Math.Min((wave - 1) / 5, Bosses.Length - 1)];
-        var (hp, speed) = code == "BossRandom" ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
+        var (hp, speed) = code == WaveController.BossRandom ? (8, .6) : (Enemies.Find(code).Hp, Enemies.Find(code).Speed);
         var early = wave == Count ? LastBoss : wave == 5 ? FirstBoss : wave == 10 ? SecondBoss : 1;
         var health = OwnHp(wave) * hp * BossShare * early * AtGate(gate, wave);
         return new BotGateInfor(code, gate, 1, Number(health), Number(Enemies.BaseSpeed * speed * Haste), 2, 1, 0, 0, 0);

@@ -3,9 +3,6 @@ namespace WindingKeep.Workbench.Checks;
 /// <summary>Something that must hold in the content. A rule returns each problem with its file and entry.</summary>
 abstract class ContentRule
 {
-    /// <summary>Stands in the waves of the tower climb for the boss that was drawn for the group of players.</summary>
-    protected const string RandomBoss = "BossRandom";
-
     public abstract IEnumerable<string> Find(ConfigTables tables, Resources resources);
 
     public static readonly ContentRule[] All =

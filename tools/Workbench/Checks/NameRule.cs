@@ -25,7 +25,7 @@ sealed class NameRule : ContentRule
         .. tables.LeoThap!.mapRandom.SelectMany((map, i) => map.listBossRandom.Select(name => ($"LeoThapConfig map {i}", name))),
         .. tables.PvP!.bosses!.Select(boss => ("PvPConfig bosses", boss.name)),
         .. tables.Events!.requires.SelectMany(r => r.stats.SelectMany(tier => tier.options).Select(option => ("EventConfig " + r.type, option.codename))),
-        .. Groups(tables).Where(g => g.Group.codeName != RandomBoss).Select(g => (g.Where, g.Group.codeName ?? "")),
+        .. Groups(tables).Where(g => g.Group.codeName != WaveController.BossRandom).Select(g => (g.Where, g.Group.codeName ?? "")),
     ];
 
     static IEnumerable<(string Where, ItemType Item)> Items(ConfigTables tables) =>

@@ -3,7 +3,8 @@ namespace WindingKeep.Workbench.Checks;
 /// <summary>Every reward names something that exists.</summary>
 sealed class RewardRule : ContentRule
 {
-    static readonly string[] plain = ["Gold", "Gem", "Shard", "Rune", "Star", "TheLuc", "MasteryExpAll", "MasteryExpTowerRandom", "MasteryExpPlayChapter"];
+    static readonly string[] plain = [RewardChung.GOLD, RewardChung.GEM, RewardChung.SHARD, RewardChung.RUNE, RewardChung.STAR, RewardChung.THELUC,
+        RewardChung.AllMastery, RewardChung.RandomMastery, RewardChung.DeckMastery];
 
     public override IEnumerable<string> Find(ConfigTables tables, Resources resources)
     {
@@ -35,8 +36,8 @@ sealed class RewardRule : ContentRule
 
     static bool Exists(ConfigTables tables, string code) =>
         plain.Contains(code)
-        || code.StartsWith("Card_") && tables.Towers!.GetTowerConfigInfor(code["Card_".Length..]) is not null
-        || code.StartsWith("Chest_") && tables.Shop!.chestInfos.Exists(c => c.codeName == code)
-        || code.StartsWith("Skin_") && tables.Skins!.ContainsKey(code)
-        || code.StartsWith("VP_") || code.StartsWith("Quality_") || code.StartsWith("MasteryExpRandom_");
+        || code.StartsWith(RewardChung.CardPrefix) && tables.Towers!.GetTowerConfigInfor(code[RewardChung.CardPrefix.Length..]) is not null
+        || code.StartsWith(RewardChung.ChestPrefix) && tables.Shop!.chestInfos.Exists(c => c.codeName == code)
+        || code.StartsWith(RewardChung.SkinPrefix) && tables.Skins!.ContainsKey(code)
+        || code.StartsWith(RewardChung.ItemPrefix) || code.StartsWith(RewardChung.QualityPrefix) || code.StartsWith(RewardChung.RandomMasteryPrefix);
 }
