@@ -141,6 +141,24 @@ public class DrawingFigureTests
         Assert.Equal(0, Look(world, renderer).Cloud.Alpha);
     }
 
+    /// <summary>In a duel the opponent's game has a say in some sizes. It could end the player's game with them.</summary>
+    [Theory]
+    [InlineData(-1e12f)]
+    [InlineData(0)]
+    [InlineData(1e-12f)]
+    [InlineData(1e12f)]
+    [InlineData(float.PositiveInfinity)]
+    [InlineData(float.NaN)]
+    public void Things_of_any_size_can_be_drawn(float size)
+    {
+        using var world = new World(resources: Art()).Entered();
+        using var renderer = new Renderer(world);
+        world.Create("Tower").Add<Figure>(f => f.Size = size).SetPicture("towers/Archer");
+        world.Create("Wave").Add<Effect>(e => e.Size = size).SetPicture("effects/puff");
+        world.Create("Reach").Add<RangeCircle>(c => c.Radius = size);
+        Look(world, renderer);
+    }
+
     /// <summary>Each image shows only the present moment of a figure, large or small, and nothing of the one before.</summary>
     [Theory]
     [InlineData(1)]

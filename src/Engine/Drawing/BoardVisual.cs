@@ -9,6 +9,12 @@ public enum SortingLayer : byte { Background, Ground, Marks, Units, Effects, Ove
 /// <summary>Something that is shown at its object's place on the board.</summary>
 public abstract class BoardVisual : Component
 {
+    /// <summary>
+    /// The least and the most pixels per unit for which images are made. In a duel the opponent's game has a say in some sizes, and the images
+    /// of a giant would fill the memory.
+    /// </summary>
+    const float Coarsest = 1 / Figure.UnitsPerCell, Finest = 4;
+
     internal long Number;
 
     public SortingLayer Sorting { get; set; } = SortingLayer.Units;
@@ -25,11 +31,16 @@ public abstract class BoardVisual : Component
 
     protected override void OnChanged() => Repaint();
 
-    /// <summary>True when images must be made now. After a resize the old ones are shown stretched until there is time to renew them.</summary>
+    /// <summary>
+    /// True when images must be made now. After a resize the old ones are shown stretched until there is time to renew them. Those of giants
+    /// and dwarfs always are.
+    /// </summary>
     protected bool NeedsImages(Painter painter, float scale)
     {
-        var needed = Made == 0 || Made != scale && painter.HasTimeToRenew();
-        if (needed) Made = scale;
+        // Also finds a size for what isn't a number.
+        var best = scale < Finest ? MathF.Max(scale, Coarsest) : Finest;
+        var needed = Made == 0 || Made != best && painter.HasTimeToRenew();
+        if (needed) Made = best;
         painter.Stretch = scale / Made;
         return needed;
     }

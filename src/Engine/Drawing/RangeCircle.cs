@@ -8,6 +8,9 @@ public sealed class RangeCircle : BoardVisual
 
     const float Corner = 0.3f;
 
+    /// <summary>In cells: farther than from one corner of a board to the other.</summary>
+    const float Widest = 16;
+
     float radius = 1;
     bool isSquare;
     SKColor colour = SKColors.White;
@@ -16,7 +19,7 @@ public sealed class RangeCircle : BoardVisual
     public RangeCircle() => Sorting = SortingLayer.Marks;
 
     /// <summary>In cells.</summary>
-    public float Radius { get => radius; set => Set(ref radius, value); }
+    public float Radius { get => radius; set => Set(ref radius, value < Widest ? value : Widest); }
 
     /// <summary>True for towers that reach whole cells, corners included.</summary>
     public bool IsSquare { get => isSquare; set => Set(ref isSquare, value); }

@@ -138,7 +138,7 @@ public sealed partial class PvpController
     }
 
     BotController? SpawnNetUnit(SpawnUnitAt spawn) =>
-        spawn.Splits is { } splits && Waves.GetBotPrefabByCodeName(spawn.Name) is { } template
+        spawn.Splits is { } splits && Waves.GetBotPrefabByCodeName(spawn.Name) is { Name: nameof(JellyFish) } template
             ? Waves.InternalSpawnJelly(spawn.ID, spawn.HP, spawn.Speed, template, spawn.Gate, spawn.Place, splits, pvpTeam2Field)
             : Battle.SpawnBotNotInGate(spawn.HP, spawn.Speed, spawn.Name, spawn.Gate, spawn.Place, pvpTeam2Field, spawn.ID);
 

@@ -350,6 +350,18 @@ public sealed class DuelTroubleTests : IDisposable
         Assert.Empty(faults);
     }
 
+    /// <summary>An opponent could send one so big that it hides the player's own board.</summary>
+    [Theory]
+    [InlineData(-100)]
+    [InlineData(int.MaxValue)]
+    public void A_jelly_that_cannot_have_split_so_often_has_a_usual_size(int splits)
+    {
+        Assert.True(pair.RunUntil(() => pair.AreFighting));
+        pair.Hall.UserSendAction(DuelPair.First, "duel", new NetAction.SpawnUnitAt(nameof(JellyFish), new(2, 0, 2), BLOCKTYPE.GATE1, 5000, 100, 1, splits).Write() with { id = 5000 });
+        pair.RunUntil(static () => false, 1);
+        Assert.InRange(pair.Other.Duel.pvpTeam2Field.GetBotByID(5000)!.Object.Get<Figure>()!.Size, 0.5f, 1.5f);
+    }
+
     [Fact]
     public void A_board_that_nobody_could_pay_is_not_shown()
     {

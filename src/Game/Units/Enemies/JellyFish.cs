@@ -26,11 +26,12 @@ public sealed class JellyFish : BotController
     /// <summary>Begins a life after some splits. <paramref name="infor"/> always has the hit points of the first of the family.</summary>
     public void SetJellyStats(BotStatInitInfor infor, int numSipilt)
     {
+        var kind = ConfigManager.botConfigs.FindBotConfig(infor.codename)!;
+        // In a duel the opponent's game says how many there were. After fewer than none it would hide the player's own board.
+        numSipilt = Math.Clamp(numSipilt, 0, (int)kind.GetValueAttribute(BotAttributeType.numSpilit));
         (numSpilit, originHpJelly, initSize) = (numSipilt, infor.maxhp, usualSize * MathF.Pow(SizeOfHalf, numSipilt));
         PlaceMarks();
-        if (numSipilt > 0)
-            infor = infor with { maxhp = originHpJelly
-                * ConfigManager.botConfigs.FindBotConfig(infor.codename)!.GetValueInArrayAttribute(BotAttributeType.spilitHp, numSipilt - 1) };
+        if (numSipilt > 0) infor = infor with { maxhp = originHpJelly * kind.GetValueInArrayAttribute(BotAttributeType.spilitHp, numSipilt - 1) };
         base.SetStats(infor);
     }
 
