@@ -73,6 +73,20 @@ public class DrawingTests
         Assert.Equal(bitmap.GetPixel(5, 5), bitmap.GetPixel(990, 950));
     }
 
+    /// <summary>Not even a hit that an opponent in a duel has made negative may end the program.</summary>
+    [Fact]
+    public void Numbers_are_drawn_without_the_signs_that_they_should_not_have()
+    {
+        using var world = new World(resources: Art()).Entered();
+        using var renderer = new Renderer(world);
+        using var bitmap = new SKBitmap(540, 960);
+        using var canvas = new SKCanvas(bitmap);
+        renderer.Draw(canvas, bitmap.Width, bitmap.Height);
+        var digits = renderer.Painter.Bakery.Digits(new TextStyle { Size = 26 }, 1, world.Resources.Pictures);
+        digits.Draw(renderer.Painter, "-17", new(540, 960));
+        Assert.Equal(digits.Width(renderer.Painter, "17"), digits.Width(renderer.Painter, "-17"));
+    }
+
     [Fact]
     public void Beside_the_canvas_the_land_goes_on_and_is_drawn_again_only_when_it_changes()
     {

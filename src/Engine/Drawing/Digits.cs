@@ -1,6 +1,9 @@
 namespace WindingKeep.Engine;
 
-/// <summary>The digits and unit letters of short numbers, each drawn once. Numbers that change all the time are put together from them.</summary>
+/// <summary>
+/// The digits and unit letters of short numbers, each drawn once. Numbers that change all the time are put together from them. Other signs are
+/// left out.
+/// </summary>
 public sealed class Digits
 {
     const string Signs = "0123456789KMB";
@@ -33,7 +36,8 @@ public sealed class Digits
     public float Width(Painter painter, ReadOnlySpan<char> number)
     {
         var width = 0f;
-        foreach (var sign in number) width += widths[Signs.IndexOf(sign)];
+        foreach (var sign in number)
+            if (Signs.IndexOf(sign) is >= 0 and var at) width += widths[at];
         return width / painter.Scale;
     }
 
@@ -43,7 +47,7 @@ public sealed class Digits
         var x = middle.X - Width(painter, number) / 2;
         foreach (var sign in number)
         {
-            var at = Signs.IndexOf(sign);
+            if (Signs.IndexOf(sign) is not (>= 0 and var at)) continue;
             painter.Copy(images[at], x, middle.Y);
             x += widths[at] / painter.Scale;
         }
