@@ -11,12 +11,16 @@ sealed unsafe class WindowEvents(GameWindow window)
     /// presses again this soon.
     /// </summary>
     const ulong Echo = 5_000_000;
+    /// <summary>In nanoseconds. Events get their time when they are taken, so after a frame this long two real taps can seem to be one moment.</summary>
+    const ulong LongFrame = 50_000_000;
 
-    ulong releasedAt;
-    bool isEcho;
+    ulong takenAt, releasedAt;
+    bool isAfterLongFrame, isEcho;
 
     public bool Take(Input input)
     {
+        var now = SDL_GetTicksNS();
+        (isAfterLongFrame, takenAt) = (now - takenAt > LongFrame, now);
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
             if (!Take(happened, input)) return false;
@@ -40,7 +44,7 @@ sealed unsafe class WindowEvents(GameWindow window)
                 input.PointerMove(window.ToCanvas(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                isEcho = releasedAt > 0 && happened.button.timestamp - releasedAt < Echo;
+                isEcho = !isAfterLongFrame && releasedAt > 0 && happened.button.timestamp - releasedAt < Echo;
                 if (!isEcho) input.PointerDown(window.ToCanvas(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
