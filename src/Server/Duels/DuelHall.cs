@@ -141,8 +141,13 @@ sealed class DuelHall
     public void SyncTowersOnBoard(long gid, string? id, int n, PvPAction[]? actions) => In(gid, id, (duel, side) =>
     {
         var board = First(n, actions);
-        if (!side.Fair.AllowsBoard(side, board)) NoteLie(duel, side);
-        else if (side.Fair.CanShow(board)) duel.Other(side).Game.OnSyncTowersOnBoard(duel.Id, board.Length, PvpNetPackAction.Fill(board.ToArray()));
+        if (!side.Fair.AllowsBoard(side, board))
+        {
+            NoteLie(duel, side);
+            return;
+        }
+        var parcel = PvpNetPackAction.Fill(board.ToArray());
+        if (side.Fair.CanShow(parcel)) duel.Other(side).Game.OnSyncTowersOnBoard(duel.Id, board.Length, parcel);
     });
 
     /// <summary>

@@ -64,9 +64,10 @@ sealed class FairPlay(PvPBattleUInfor record)
     /// False when the opponent has been shown so many boards that another one isn't passed on. That is no lie: a game also sends its board
     /// whenever it reconnects.
     /// </summary>
-    public bool CanShow(ReadOnlySpan<PvPAction> board)
+    /// <param name="board">As it is sent, because that can be twice as large as what came.</param>
+    public bool CanShow(PvPAction[] board)
     {
-        var size = Footprint.Of(board);
+        var size = Footprint.Message + Footprint.Of(board);
         if (size > MostShown - shown) return false;
         shown += size;
         return true;

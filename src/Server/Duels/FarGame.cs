@@ -9,8 +9,6 @@ sealed class FarGame(ISingleClientProxy line, Action hangUp) : IPvPClient
     /// waiting. An opponent can't cause as much (<see cref="FairPlay"/>), so nobody can cut off a slow player.
     /// </summary>
     const int MostWaiting = 1 << 22;
-    /// <summary>In bytes: what a message takes without its words.</summary>
-    const int Envelope = 1024;
 
     int waiting;
 
@@ -19,7 +17,7 @@ sealed class FarGame(ISingleClientProxy line, Action hangUp) : IPvPClient
     /// </summary>
     void Say(string name, params object?[] words)
     {
-        var size = Envelope + words.Sum(SizeOf);
+        var size = Footprint.Message + words.Sum(SizeOf);
         if (Interlocked.Add(ref waiting, size) > MostWaiting) hangUp();
         line.SendCoreAsync(name, words).ContinueWith(said =>
         {

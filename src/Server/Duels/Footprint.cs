@@ -6,6 +6,9 @@ static class Footprint
     /// <summary>What an action takes without its values, and a text without its letters.</summary>
     const int Action = 128, Text = 32;
 
+    /// <summary>What a message to a game takes without its words.</summary>
+    public const int Message = 1024;
+
     public static int Of(string? text) => Text + sizeof(char) * (text?.Length ?? 0);
 
     public static int Of(in PvPAction action) =>

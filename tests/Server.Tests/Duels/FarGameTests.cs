@@ -43,17 +43,23 @@ public sealed class FarGameTests
         }
     }
 
-    /// <summary>Two accomplices could fill the server's memory so: one shows boards, the other takes nothing.</summary>
-    [Fact]
-    public void Boards_do_not_pile_up_without_end_for_a_game_that_takes_nothing()
+    /// <summary>
+    /// Two accomplices could fill the server's memory so: one shows boards, the other takes nothing. And an honest player whose line only
+    /// falters must not be cut off by the opponent's boards, whether they are few and large or many and empty.
+    /// </summary>
+    [Theory]
+    [InlineData(7, 8000)]
+    [InlineData(4097, 0)]
+    public void Boards_do_not_pile_up_without_end_for_a_game_that_takes_nothing(int cells, int letters)
     {
         using var pair = new DuelPair();
         Assert.True(pair.RunUntil(() => pair.AreFighting));
         var line = new DeafLine();
         pair.Hall.ContinueBattle(DuelPair.Second, new FarGame(line, static () => Assert.Fail("Nobody can cut off an opponent")), "duel", 0);
-        PvPAction[] board = [.. Enumerable.Repeat(new NetAction.KillTower(NetAction.KillTower.Any, new(1, 1)).Write() with { sParams = [new string('x', 8000)] }, 7)];
+        PvPAction[] board = [.. Enumerable.Repeat(new NetAction.KillTower(NetAction.KillTower.Any, new(1, 1)).Write() with { sParams = [new string('x', letters)] }, cells)];
         for (var times = 0; times < 90; times++) pair.Hall.SyncTowersOnBoard(DuelPair.First, "duel", board.Length, board);
         Assert.InRange(line.Boards, 1, 30);
+        for (var times = 0; times < 4000; times++) pair.Hall.SyncTowersOnBoard(DuelPair.First, "duel", 0, []);
         // A game that reconnects all the time shows its board as often, and isn't punished for it.
         Assert.Equal((false, 0), (pair.IsOver, pair.Duel.A.Lies));
     }
